@@ -1,0 +1,11 @@
+#include "Folders.h"
+
+namespace tests {
+
+static const std::filesystem::path project = PROJECT_FOLDER;
+
+std::filesystem::path SourceFolder() { return project / "src"; }
+std::filesystem::path ContentFolder() { return project / "game"; }
+std::filesystem::path DataFolder() { return project / "tests/data"; }
+
+}  // namespace tests
