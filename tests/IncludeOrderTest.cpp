@@ -13,7 +13,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-// A header may include headers of its own folder and of those before it.
+// A header includes only headers of its own folder and of those before it.
 constexpr std::array<std::string_view, 11> folders = {"engine", "core",     "services", "cutscene",
                                                       "ui",     "database", "battlers", "overworld",
                                                       "battle", "screens",  "commands"};
@@ -33,26 +33,33 @@ std::string IncludedPath(const std::string& line) {
     return line.substr(begin + 1, end - begin - 1);
 }
 
-void CheckHeader(const std::string& name) {
-    std::ifstream text(tests::SourceFolder() / name);
+void CheckHeader(const fs::path& file, const std::string& name) {
+    std::ifstream text(file);
     std::string line;
     for (int number = 1; std::getline(text, line); ++number) {
         const std::string included = IncludedPath(line);
         if (included.empty() || exceptions.contains(name + " -> " + included)) continue;
-        EXPECT_LE(Rank(included), Rank(name))
-            << "src/" << name << ":" << number << ": a header may not include \"" << included
-            << "\", which isn't in its own folder or one below it";
+        if (Rank(included) == folders.end()) {
+            ADD_FAILURE_AT(file.c_str(), number)
+                << '"' << included << "\" must be written as a path from src/";
+        } else if (Rank(included) > Rank(name)) {
+            ADD_FAILURE_AT(file.c_str(), number)
+                << "a header of " << *Rank(name) << "/ can't include \"" << included << '"';
+        }
     }
 }
 
 }  // namespace
 
 TEST(IncludeOrder, HeadersLookDown) {
-    for (const fs::directory_entry& entry :
-         fs::recursive_directory_iterator(tests::SourceFolder())) {
-        if (entry.path().extension() != ".h") continue;
-        const std::string name = fs::relative(entry.path(), tests::SourceFolder()).string();
-        EXPECT_NE(Rank(name), folders.end()) << "src/" << name << " lies in no known folder";
-        CheckHeader(name);
+    const fs::path source = tests::SourceFolder();
+    for (const fs::path file : fs::recursive_directory_iterator(source)) {
+        if (file.extension() != ".h") continue;
+        const std::string name = fs::relative(file, source).string();
+        if (Rank(name) == folders.end()) {
+            ADD_FAILURE_AT(file.c_str(), 1) << "a header must lie in a folder that this test knows";
+        } else {
+            CheckHeader(file, name);
+        }
     }
 }

@@ -1,0 +1,43 @@
+# For ./play and ./test: installs the packages of packages.txt that this machine lacks.
+
+missing_packages() {
+    comm -23 \
+        <(grep -o '^[^# ]*' "$(dirname "${BASH_SOURCE[0]}")/packages.txt" | sort) \
+        <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort) |
+        xargs
+}
+
+as_root() {
+    if [ "$(id -u)" = 0 ]; then "$@"; else sudo "$@"; fi
+}
+
+install_packages() {
+    local missing problem
+    missing=$(missing_packages)
+    [ -n "$missing" ] || return 0
+
+    if [ "$(id -u)" = 0 ] || command -v sudo >/dev/null; then
+        echo "Installing Debian packages: $missing" >&2
+        {
+            as_root dpkg --configure -a  # finishes an installation that was interrupted
+            as_root apt-get update
+            as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y \
+                --no-install-recommends -o DPkg::Lock::Timeout=120 $missing
+        } >&2 || true
+        # Only what is there now tells whether it worked.
+        missing=$(missing_packages)
+        [ -n "$missing" ] || return 0
+        problem="Installing them failed, as told above. Is there a network?"
+    else
+        problem="Installing them takes root or sudo, and here is neither."
+    fi
+
+    cat >&2 <<END
+
+$0: these Debian packages are missing: $missing
+$problem
+With a network, run this as root, and then $0 again:
+    apt-get update && apt-get install $missing
+END
+    exit 1
+}
