@@ -53,7 +53,7 @@ void CheckHeader(const fs::path& file, const std::string& name) {
 
 TEST(IncludeOrder, HeadersLookDown) {
     const fs::path source = tests::SourceFolder();
-    for (const fs::path file : fs::recursive_directory_iterator(source)) {
+    for (const fs::path& file : fs::recursive_directory_iterator(source)) {
         if (file.extension() != ".h") continue;
         const std::string name = fs::relative(file, source).string();
         if (Rank(name) == folders.end()) {
