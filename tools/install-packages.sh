@@ -20,9 +20,10 @@ install_packages() {
         echo "Installing Debian packages: $missing" >&2
         {
             as_root dpkg --configure -a  # finishes an installation that was interrupted
-            as_root apt-get update
-            as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y \
-                --no-install-recommends -o DPkg::Lock::Timeout=120 $missing
+            as_root apt-get update -q
+            as_root env DEBIAN_FRONTEND=noninteractive apt-get install -q -y \
+                --no-install-recommends -o DPkg::Lock::Timeout=120 $missing |&
+                grep --line-buffered -v 'packages.*:$\|^  \|^Ign\|^Err\|Failed to fetch'  # long lists
         } >&2 || true
         # Only what is there now tells whether it worked.
         missing=$(missing_packages)
@@ -34,7 +35,7 @@ install_packages() {
 
     cat >&2 <<END
 
-$0: these Debian packages are missing: $missing
+$0: Debian packages that the game needs are missing here.
 $problem
 With a network, run this as root, and then $0 again:
     apt-get update && apt-get install $missing
