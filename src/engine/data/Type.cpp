@@ -1,0 +1,132 @@
+#include "engine/data/Type.h"
+
+#include <algorithm>
+
+#include "engine/data/Json.h"
+#include "engine/data/JsonWriter.h"
+#include "engine/kernel/Asset.h"
+#include "engine/kernel/Log.h"
+
+namespace engine {
+namespace {
+
+std::vector<const Class*>& Registry() {
+    static std::vector<const Class*> classes;
+    return classes;
+}
+
+}  // namespace
+
+Class::Class(std::string_view name, const Class* base, Object* (*create)(), std::vector<Field> own)
+    : name(name), base(base), create(create) {
+    if (base) fields = base->fields;
+    fields.insert(fields.end(), own.begin(), own.end());
+}
+
+void Class::Register(const Class& type) { Registry().push_back(&type); }
+const std::vector<const Class*>& Class::All() { return Registry(); }
+
+const Class* Class::Find(std::string_view name) {
+    auto find = [name](auto nameOf) {
+        auto found = std::ranges::find(Registry(), name, nameOf);
+        return found == Registry().end() ? nullptr : *found;
+    };
+    const Class* exact = find([](const Class* each) { return each->name; });
+    return exact ? exact : find([](const Class* each) { return each->ShortName(); });
+}
+
+std::string_view Class::ShortName() const {
+    size_t colon = name.rfind(':');
+    return colon == std::string_view::npos ? name : name.substr(colon + 1);
+}
+
+bool Class::IsA(const Class& other) const {
+    const Class* each = this;
+    while (each && each != &other) each = each->base;
+    return each;
+}
+
+const Field* Class::FindField(std::string_view fieldName) const {
+    auto found = std::ranges::find(fields, fieldName, &Field::name);
+    return found == fields.end() ? nullptr : &*found;
+}
+
+void Class::Write(JsonWriter& out, const void* record) const {
+    out.BeginObject();
+    for (const Field& field : fields) {
+        out.Name(field.name);
+        field.type->Write(out, field.In(record));
+    }
+    out.EndObject();
+}
+
+void Class::Read(const Json& from, void* record, References& references) const {
+    if (from.IsList()) {
+        size_t next = 0;
+        for (Json value : from) {
+            if (next == fields.size()) return value.Report("more values than fields");
+            fields[next].type->Read(value, fields[next].In(record), references);
+            ++next;
+        }
+        return;
+    }
+    if (!from.IsObject()) return from.ReportExpected("an object");
+    size_t next = 0;  // the fields mostly come in their order
+    for (Json value : from) {
+        const Field* field = next < fields.size() && fields[next].name == value.key()
+                                 ? &fields[next]
+                                 : FindField(value.key());
+        if (!field) {
+            value.Report(std::string(ShortName()) + " has no field \"" + std::string(value.key()) +
+                         "\"");
+            continue;
+        }
+        bool cameBefore = field < fields.data() + next;
+        if (cameBefore && from[value.key()] != value) {
+            value.Report("\"" + std::string(value.key()) + "\" is given twice");
+            continue;
+        }
+        next = static_cast<size_t>(field - fields.data()) + 1;
+        field->type->Read(value, field->In(record), references);
+    }
+}
+
+void Class::Assign(void* to, const void* from) const {
+    for (const Field& field : fields) field.type->Assign(field.In(to), field.In(from));
+}
+
+void Class::VisitReferences(void* record, const ReferenceVisitor& visit) const {
+    for (const Field& field : fields) field.type->VisitReferences(field.In(record), visit);
+}
+
+void ReferenceType::Write(JsonWriter& out, const void* reference) const {
+    auto* asset = dynamic_cast<const Asset*>(Get(reference));
+    if (asset && !asset->Address().empty())
+        out.Text(asset->Address());
+    else
+        out.Null();  // nothing else can be found again from a text
+}
+
+void ReferenceType::Read(const Json& from, void* reference, References& references) const {
+    if (from.IsNull()) {
+        Set(reference, nullptr);
+    } else if (!from.IsText()) {
+        from.ReportExpected(AssetClass() ? "the address of a " + std::string(TargetName())
+                                         : "the path of a " + std::string(TargetName()));
+    } else if (const Class* assetClass = AssetClass()) {
+        Object* asset = Asset::Load(*assetClass, from.Text());
+        if (asset)
+            Set(reference, asset);
+        else
+            from.Report("there is no " + std::string(TargetName()) + " \"" +
+                        std::string(from.Text()) + "\"");
+    } else {
+        references.Bind(from, *this, reference);
+    }
+}
+
+void References::Bind(const Json& from, const ReferenceType& type, void*) {
+    from.Report("a " + std::string(type.TargetName()) + " can't be named here");
+}
+
+}  // namespace engine

@@ -1,0 +1,74 @@
+#include "engine/kernel/Asset.h"
+
+#include <algorithm>
+#include <filesystem>
+
+#include "engine/data/Fields.h"
+#include "engine/data/Files.h"
+#include "engine/kernel/Game.h"
+#include "engine/kernel/Log.h"
+#include "engine/kernel/World.h"
+
+namespace engine {
+
+ENGINE_FIELDS(Asset)
+
+Asset::Asset() { Game::Current().assets->m_all.push_back(this); }
+
+Asset* Asset::Load(const Class& assetClass, std::string_view address) {
+    return Game::Current().assets->Load(assetClass, address);
+}
+
+void Asset::UnloadUnused() { Game::Current().assets->UnloadUnused(); }
+
+void Asset::ReadFile(const std::string& path) {
+    std::string text;
+    if (!engine::ReadFile(path, text)) return LogError(m_address + ": the file can't be read");
+    JsonDocument document(std::move(text), m_address);
+    if (!document.error().empty()) return LogError(document.error());
+    References references;
+    GetClass().Read(document.root(), this, references);
+}
+
+Asset* AssetStore::Load(const Class& assetClass, std::string_view address) {
+    auto [known, isNew] = m_byAddress.try_emplace(std::string(address), nullptr);
+    if (!isNew) {
+        Asset* asset = known->second;
+        return asset && asset->GetClass().IsA(assetClass) ? asset : nullptr;
+    }
+    std::string path = Game::Current().options.content + "/" + std::string(address);
+    if (!assetClass.create || !std::filesystem::is_regular_file(path)) {
+        m_byAddress.erase(known);
+        return nullptr;
+    }
+    World::Authoring authoring;
+    auto* asset = static_cast<Asset*>(assetClass.create());
+    asset->m_address = address;
+    asset->name = std::filesystem::path(address).stem().string();
+    asset->ReadFile(path);
+    return m_byAddress[std::string(address)] = asset;
+}
+
+void AssetStore::UnloadUnused() {
+    // One asset may be the last to refer to another.
+    for (bool found = true; found;) {
+        auto unused = std::ranges::find_if(m_all, [](const Asset* asset) {
+            return !asset->Address().empty() && !asset->IsReferred();
+        });
+        found = unused != m_all.end();
+        if (found) DestroyAtOnce(*unused);
+    }
+}
+
+void AssetStore::Forget(Object& object) {
+    if (auto* asset = dynamic_cast<Asset*>(&object)) {
+        std::erase(m_all, asset);
+        m_byAddress.erase(asset->m_address);
+    }
+}
+
+void AssetStore::DestroyAll() {
+    while (!m_all.empty()) DestroyAtOnce(m_all.back());
+}
+
+}  // namespace engine

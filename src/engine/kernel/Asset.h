@@ -1,0 +1,59 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/kernel/Object.h"
+
+namespace engine {
+
+// Authored content that is shared and not changed while the game runs: a picture, a sound, a
+// record. It is found by its address, which is its path in the content folder, and loaded once.
+class Asset : public Object {
+    ENGINE_CLASS(Asset, void)
+
+public:
+    Asset();
+    const std::string& Name() const override { return name; }
+    const std::string& Address() const { return m_address; }  // empty for one made at run time
+
+    // None when there is no such asset, or it is of another class. A broken file is reported and
+    // gives an asset with its defaults.
+    template <class T>
+    static T* Load(std::string_view address) {
+        return static_cast<T*>(Load(T::ClassInfo(), address));
+    }
+    static Asset* Load(const Class& assetClass, std::string_view address);
+    // Takes away the loaded assets that no Ref points at.
+    static void UnloadUnused();
+
+    std::string name;  // the file's, without folder and ending
+
+protected:
+    // Takes its content from the file. Unless a class reads a format of its own, that is a JSON
+    // object of its fields, where "class" may name a derived class. False when it is broken.
+    virtual void ReadFile(const std::string& path);
+
+private:
+    friend class AssetStore;
+    std::string m_address;
+};
+
+// Owns a game's assets.
+class AssetStore {
+public:
+    Asset* Load(const Class& assetClass, std::string_view address);
+    void UnloadUnused();
+    void Forget(Object& object);  // it is being destroyed
+    void DestroyAll();
+
+private:
+    friend class Asset;
+    std::vector<Asset*> m_all;
+    std::unordered_map<std::string, Asset*> m_byAddress;  // none while it is being read
+};
+
+}  // namespace engine

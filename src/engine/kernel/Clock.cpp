@@ -1,0 +1,52 @@
+#include "engine/kernel/Clock.h"
+
+#include <algorithm>
+#include <thread>
+
+#include "engine/kernel/Game.h"
+
+namespace engine {
+
+void Clock::BeginFrame() {
+    ++frameCount;
+    double real = RealNow();
+    double passed = m_stepTime > 0 ? m_stepTime : std::min(real - m_lastReal, longestFrame);
+    if (frameCount == 0) passed = 0;
+    m_lastReal = real;
+    unscaledDelta = static_cast<float>(passed);
+    delta = static_cast<float>(passed * scale);
+    unscaledNow += passed;
+    now += passed * scale;
+    m_fixedOwed += passed * scale;
+}
+
+bool Clock::TakeFixedStep() {
+    constexpr double slack = 1e-6;  // summed-up frame times fall a hair short
+    if (scale == 0 || m_fixedOwed + slack < Time::fixedDelta) return false;
+    m_fixedOwed -= Time::fixedDelta;
+    return true;
+}
+
+double Clock::RealNow() const {
+    if (m_stepTime > 0) return static_cast<double>(frameCount) * m_stepTime + m_slept;
+    return std::chrono::duration<double>(std::chrono::steady_clock::now() - m_start).count();
+}
+
+void Clock::Sleep(int milliseconds) {
+    if (m_stepTime > 0)
+        m_slept += milliseconds / 1000.0;
+    else
+        std::this_thread::sleep_for(std::chrono::milliseconds(milliseconds));
+}
+
+float Time::Delta() { return Game::Current().clock.delta; }
+float Time::UnscaledDelta() { return Game::Current().clock.unscaledDelta; }
+double Time::Now() { return Game::Current().clock.now; }
+double Time::UnscaledNow() { return Game::Current().clock.unscaledNow; }
+int64_t Time::FrameCount() { return Game::Current().clock.frameCount; }
+float Time::Scale() { return Game::Current().clock.scale; }
+void Time::SetScale(float scale) { Game::Current().clock.scale = scale; }
+double Time::RealNow() { return Game::Current().clock.RealNow(); }
+void Time::Sleep(int milliseconds) { Game::Current().clock.Sleep(milliseconds); }
+
+}  // namespace engine

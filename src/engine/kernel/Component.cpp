@@ -1,0 +1,21 @@
+#include "engine/kernel/Component.h"
+
+#include "engine/data/Fields.h"
+#include "engine/kernel/Game.h"
+#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/World.h"
+
+namespace engine {
+
+ENGINE_FIELDS(Component, enabled)
+
+Component::~Component() = default;
+
+const std::string& Component::Name() const { return m_owner->name; }
+
+void Component::SetEnabled(bool enable) {
+    enabled = enable;
+    Game::Current().world->Refresh(*this);
+}
+
+}  // namespace engine

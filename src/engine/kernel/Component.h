@@ -1,0 +1,67 @@
+#pragma once
+
+#include <string>
+
+#include "engine/kernel/Object.h"
+#include "engine/kernel/Routine.h"
+
+namespace engine {
+
+class SceneObject;
+
+// A piece of behaviour or data on a scene object. The engine runs its steps; a class overrides
+// those it needs.
+class Component : public Object {
+    ENGINE_CLASS(Component, void)
+
+public:
+    ~Component() override;
+
+    SceneObject* Owner() const { return m_owner; }
+    const std::string& Name() const override;  // its scene object's
+
+    bool IsEnabled() const { return enabled; }
+    void SetEnabled(bool enable);
+    // Enabled, on an object that is active in the hierarchy, and awake.
+    bool IsRunning() const { return m_running; }
+
+    // Runs the routine's first part now and the rest frame by frame, until it ends, is stopped, the
+    // object is deactivated or the component destroyed. Disabling the component leaves it running.
+    const Routine& StartRoutine(const Routine& routine);
+    void StopAllRoutines();
+
+protected:
+    // Once, when the object is first active, also for a disabled component.
+    virtual void WakeStep() {}
+    // Each time the component begins to run, and stops running.
+    virtual void EnableStep() {}
+    virtual void DisableStep() {}
+    // Once, before the first of the steps below.
+    virtual void FirstFrameStep() {}
+    // Where a class has no such step, the first call takes the component off the engine's list.
+    virtual void FixedStep() { m_unused |= fixedStep; }
+    virtual void FrameStep() { m_unused |= frameStep; }
+    virtual void LateStep() { m_unused |= lateStep; }
+    // When the game is about to end, before anything is torn down.
+    virtual void QuitStep() {}
+    // Only for a component that has woken.
+    virtual void DestroyStep() {}
+
+private:
+    friend class SceneObject;
+    friend class World;
+    friend class Scheduler;
+    friend struct RoutineState;
+    enum Steps : uint8_t { fixedStep = 1, frameStep = 2, lateStep = 4 };
+
+    SceneObject* m_owner = nullptr;
+    RoutineState* m_routines = nullptr;  // the first of its running routines
+    bool enabled = true;
+    bool m_awake = false;
+    bool m_running = false;
+    bool m_stepped = false;  // running, and its first-frame step is done
+    bool m_hadFirstFrame = false;
+    uint8_t m_unused = 0;  // steps that its class doesn't have
+};
+
+}  // namespace engine

@@ -1,0 +1,100 @@
+#include "engine/kernel/Game.h"
+
+#include <cassert>
+#include <cstdlib>
+
+#include "engine/kernel/Asset.h"
+#include "engine/kernel/Log.h"
+#include "engine/kernel/PerGame.h"
+#include "engine/kernel/PlayScript.h"
+#include "engine/kernel/Random.h"
+#include "engine/kernel/SceneLoader.h"
+#include "engine/kernel/World.h"
+
+namespace engine {
+namespace {
+
+// Where the user's data goes by the desktop's convention.
+std::string DefaultSaveFolder(const std::string& product) {
+    const char* data = std::getenv("XDG_DATA_HOME");
+    const char* home = std::getenv("HOME");
+    return (data ? std::string(data) : std::string(home ? home : ".") + "/.local/share") + "/" +
+           product;
+}
+
+Options Complete(Options options) {
+    if (options.saves.empty()) options.saves = DefaultSaveFolder(options.product);
+    if (options.seed == 0) options.seed = std::random_device()();
+    return options;
+}
+
+}  // namespace
+
+Game::Game(Options given)
+    : options(Complete(std::move(given))), clock(options.frameTime), random(options.seed) {
+    assert(!current && "one game at a time");
+    current = this;
+    world = std::make_unique<World>();
+    assets = std::make_unique<AssetStore>();
+    world->kept = std::make_unique<Scene>("", true);
+    world->unborn = std::make_unique<Scene>("", false);
+    scenes = std::make_unique<SceneLoader>();
+    if (!options.scene.empty() && !Scenes::Load(options.scene))
+        LogError("There is no scene \"" + options.scene + "\" to begin with");
+    if (!options.script.empty()) m_script = std::make_unique<PlayScript>(options.script);
+}
+
+Game::~Game() {
+    world->RunQuitSteps();
+    scenes->RemoveAll();
+    world->kept.reset();
+    world->unborn.reset();
+    assets->DestroyAll();
+    world->EndFrame();
+    PerGameBase::ResetAll();
+    scenes.reset();
+    assets.reset();
+    world.reset();
+    current = nullptr;
+}
+
+void Game::RunFrame() {
+    clock.BeginFrame();
+    scheduler.BeginFrame();
+    scenes->CarryOut();
+    world->RunFirstFrameSteps();
+    if (m_script) m_script->RunFrame();
+    while (clock.TakeFixedStep()) {
+        world->RunFixedSteps();
+        scheduler.ResumeFixedStep();
+    }
+    world->RunFrameSteps();
+    scheduler.ResumeFrameWaits();
+    world->RunLateSteps();
+    scheduler.ResumeEndOfFrame();
+    world->EndFrame();
+}
+
+int Game::Run() {
+    while (!m_quitAsked) {
+        RunFrame();
+        if (options.frames > 0 && clock.frameCount + 1 >= options.frames) Quit();
+    }
+    return m_exitCode;
+}
+
+void Game::Quit(int exitCode) {
+    m_quitAsked = true;
+    m_exitCode = exitCode;
+}
+
+int Random::Range(int from, int upTo) {
+    if (upTo <= from) return from;
+    return std::uniform_int_distribution<int>(from, upTo - 1)(Game::Current().random);
+}
+
+float Random::Range(float from, float upTo) {
+    return from + (upTo - from) * std::uniform_real_distribution<float>()(Game::Current().random);
+}
+
+}  // namespace engine

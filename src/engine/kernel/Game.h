@@ -1,0 +1,46 @@
+#pragma once
+
+#include <memory>
+#include <random>
+
+#include "engine/kernel/Clock.h"
+#include "engine/kernel/Options.h"
+#include "engine/kernel/Scheduler.h"
+
+namespace engine {
+
+class AssetStore;
+class PlayScript;
+class SceneLoader;
+class World;
+
+// One run of the game, from start to end. There is one at a time; a process may run many in turn.
+class Game {
+public:
+    explicit Game(Options options);
+    ~Game();  // asks everything to quit, then tears it down
+    static Game& Current() { return *current; }
+    static bool IsRunning() { return current; }
+
+    // Runs frames until someone quits; gives the exit code.
+    int Run();
+    void RunFrame();
+    void Quit(int exitCode = 0);  // at the end of this frame
+
+    const Options options;
+    Clock clock;
+    Scheduler scheduler;
+    std::mt19937_64 random;
+    std::unique_ptr<World> world;
+    std::unique_ptr<AssetStore> assets;
+    std::unique_ptr<SceneLoader> scenes;
+
+private:
+    inline static Game* current = nullptr;
+
+    std::unique_ptr<PlayScript> m_script;
+    bool m_quitAsked = false;
+    int m_exitCode = 0;
+};
+
+}  // namespace engine

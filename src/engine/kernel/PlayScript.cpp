@@ -1,0 +1,167 @@
+#include "engine/kernel/PlayScript.h"
+
+#include <algorithm>
+#include <fstream>
+#include <iomanip>
+#include <map>
+#include <sstream>
+#include <stdexcept>
+
+#include "engine/data/JsonWriter.h"
+#include "engine/data/Type.h"
+#include "engine/kernel/Game.h"
+#include "engine/kernel/Scene.h"
+
+namespace engine {
+namespace {
+
+constexpr double patience = 60;  // seconds after which nothing is waited for any longer
+
+auto& Statements() {
+    static std::map<std::string, PlayScript::Statement, std::less<>> statements;
+    return statements;
+}
+
+auto& States() {
+    static std::map<std::string, std::function<std::string()>, std::less<>> states;
+    return states;
+}
+
+const bool sceneState = PlayScript::AddState("scene", [] {
+    Scene* scene = Scenes::Active();
+    return scene ? scene->Name() : "";
+});
+
+std::vector<std::string> Split(const std::string& text) {
+    std::vector<std::string> words;
+    std::istringstream in(text);
+    for (std::string word; in >> std::ws && in.peek() != '#' && in >> std::quoted(word);)
+        words.push_back(word);
+    return words;
+}
+
+double Number(const std::string& word) {
+    size_t read = 0;
+    double number = 0;
+    try {
+        number = std::stod(word, &read);
+    } catch (const std::exception&) {
+    }
+    if (word.empty() || read != word.size())
+        throw std::runtime_error("no number: \"" + word + "\"");
+    return number;
+}
+
+// "GameManager.loadSceneName": a described field of the first component of that class.
+std::string ReadField(const std::string& name) {
+    size_t point = name.find('.');
+    const Class* wanted = Class::Find(name.substr(0, point));
+    const Field* field =
+        wanted && point != std::string::npos ? wanted->FindField(name.substr(point + 1)) : nullptr;
+    if (!field) throw std::runtime_error("nothing is called \"" + name + "\"");
+    for (Component* component : Scenes::FindComponents<Component>(true)) {
+        if (!component->GetClass().IsA(*wanted)) continue;
+        JsonWriter out;
+        field->type->Write(out, field->In(component));
+        std::string value = out.TakeText();
+        return value.starts_with('"') ? value.substr(1, value.size() - 2) : value;
+    }
+    throw std::runtime_error("there is no " + std::string(wanted->ShortName()) + " in the game");
+}
+
+std::string ReadState(const std::string& name) {
+    auto state = States().find(name);
+    return state == States().end() ? ReadField(name) : state->second();
+}
+
+}  // namespace
+
+const std::string& PlayScript::Line::operator[](size_t index) const {
+    static const std::string none;
+    return index < words.size() ? words[index] : none;
+}
+
+bool PlayScript::AddStatement(std::string word, Statement statement) {
+    return Statements().emplace(std::move(word), std::move(statement)).second;
+}
+
+bool PlayScript::AddState(std::string name, std::function<std::string()> read) {
+    return States().emplace(std::move(name), std::move(read)).second;
+}
+
+PlayScript::PlayScript(const std::string& path) : m_name(path) {
+    std::ifstream file(path);
+    if (!file) {
+        LogError("The play script can't be read: " + path);
+        Game::Current().Quit(1);
+    }
+    std::string text;
+    for (int number = 1; std::getline(file, text); ++number)
+        if (auto words = Split(text); !words.empty()) m_lines.push_back({number, std::move(words)});
+}
+
+void PlayScript::RunFrame() {
+    for (; m_next < m_lines.size(); ++m_next) {
+        Line& line = m_lines[m_next];
+        try {
+            if (Run(line) == Progress::Waits) {
+                ++line.framesSoFar;
+                line.secondsSoFar += Time::UnscaledDelta();
+                return;
+            }
+        } catch (const std::exception& exception) {
+            return Fail(line, exception.what());
+        }
+    }
+    Game::Current().Quit();
+}
+
+void PlayScript::Fail(const Line& line, const std::string& message) {
+    LogError(m_name + ":" + std::to_string(line.number) + ": " + message);
+    m_lines.clear();
+    Game::Current().Quit(1);
+}
+
+PlayScript::Progress PlayScript::Run(const Line& line) {
+    if (line[0] == "wait") return Wait(line);
+    if (line[0] == "expect") {
+        if (!Holds(line, 1)) throw std::runtime_error("that isn't so");
+        return Progress::Done;
+    }
+    auto statement = Statements().find(line[0]);
+    if (statement == Statements().end())
+        throw std::runtime_error("there is no statement \"" + line[0] + "\"");
+    return statement->second(line);
+}
+
+PlayScript::Progress PlayScript::Wait(const Line& line) {
+    auto doneWhen = [](bool done) { return done ? Progress::Done : Progress::Waits; };
+    if (line[1] == "until") {
+        if (Holds(line, 2)) return Progress::Done;
+        if (line.secondsSoFar > patience) throw std::runtime_error("that didn't happen");
+        return Progress::Waits;
+    }
+    double count = Number(line[1]);
+    if (line[2].starts_with("frame")) return doneWhen(line.framesSoFar >= count);
+    if (line[2].starts_with("second")) return doneWhen(line.secondsSoFar + 1e-6 >= count);
+    throw std::runtime_error("wait for frames, seconds or until something");
+}
+
+// The condition that begins at this word.
+bool PlayScript::Holds(const Line& line, size_t word) {
+    if (line[word] == "log") {
+        for (size_t i = m_logRead; i < m_log.lines.size(); ++i) {
+            if (m_log.lines[i].text.find(line[word + 1]) == std::string::npos) continue;
+            m_logRead = i + 1;
+            return true;
+        }
+        return false;
+    }
+    if (line[word] == "no" && line[word + 1] == "errors") return !m_log.Count(LogLevel::Error, "");
+    std::string value = ReadState(line[word]);
+    if (line[word + 1] == "is") return value == line[word + 2];
+    if (line[word + 1] == "isn't") return value != line[word + 2];
+    throw std::runtime_error("expected: " + line[word] + " is, or isn't, something");
+}
+
+}  // namespace engine

@@ -1,0 +1,138 @@
+#include "engine/kernel/SceneLoader.h"
+
+#include <algorithm>
+#include <filesystem>
+
+#include "engine/data/Fields.h"
+#include "engine/kernel/Game.h"
+#include "engine/kernel/Log.h"
+#include "engine/kernel/SceneReader.h"
+#include "engine/kernel/World.h"
+
+namespace engine {
+
+ENGINE_FIELDS(Scene)
+
+Scene::~Scene() {
+    while (!m_roots.empty()) DestroyAtOnce(m_roots.back());
+}
+
+void SceneLoader::FindFiles() {
+    namespace fs = std::filesystem;
+    std::error_code error;
+    fs::path folder = fs::path(Game::Current().options.content) / "scenes";
+    for (const auto& file : fs::recursive_directory_iterator(folder, error))
+        if (file.path().extension() == ".json") m_files[file.path().stem()] = file.path();
+    if (error) LogError("The scenes can't be found: " + error.message());
+}
+
+void SceneLoader::RemoveAll() {
+    m_requests.clear();
+    while (!m_loaded.empty()) Remove(*m_loaded.back());
+}
+
+std::shared_ptr<SceneOperation> SceneLoader::Add(Request::Kind kind, const std::string& name) {
+    auto operation = std::make_shared<SceneOperation>();
+    m_requests.push_back({kind, name, operation, nullptr});
+    return operation;
+}
+
+void SceneLoader::CarryOut() {
+    // What comes alive may ask for more; that waits for the next frame.
+    for (size_t left = m_requests.size(); left > 0 && CarryOut(m_requests.front()); --left)
+        m_requests.pop_front();
+}
+
+bool SceneLoader::CarryOut(Request& request) {
+    if (request.kind == Request::Kind::Unload) {
+        if (Scene* scene = Scenes::Find(request.name)) Remove(*scene);
+        request.operation->m_progress = 1;
+        return true;
+    }
+    if (!request.scene) {
+        World::Authoring authoring;
+        request.scene = std::make_unique<Scene>(request.name, false);
+        SceneReader::ReadFile(m_files[request.name], *request.scene);
+        request.operation->m_progress = 0.9f;
+    }
+    if (!request.operation->allowActivation) return false;
+    if (request.kind == Request::Kind::LoadAlone)
+        while (!m_loaded.empty()) Remove(*m_loaded.front());
+    LetIn(std::move(request.scene));
+    request.operation->m_progress = 1;
+    return true;
+}
+
+void SceneLoader::LetIn(std::unique_ptr<Scene> scene) {
+    Scene& added = *scene;
+    m_loaded.push_back(std::move(scene));
+    if (!m_active) m_active = &added;
+    added.m_isLive = true;
+    std::vector<Component*> components;
+    for (SceneObject* root : added.m_roots) {
+        if (!root->m_active) continue;
+        root->MarkActive(true);
+        std::ranges::copy(root->GetComponentsInChildren<Component>(),
+                          std::back_inserter(components));
+    }
+    Game::Current().world->BringAlive(components);
+}
+
+void SceneLoader::Remove(Scene& scene) {
+    while (!scene.m_roots.empty()) DestroyAtOnce(scene.m_roots.back());
+    auto entry = std::ranges::find(m_loaded, &scene, [](auto& each) { return each.get(); });
+    std::unique_ptr<Scene> left = std::move(*entry);
+    m_loaded.erase(entry);
+    if (m_active == &scene) m_active = m_loaded.empty() ? nullptr : m_loaded.front().get();
+    DestroyAtOnce(left.release());
+}
+
+// --- What the game asks
+
+namespace {
+SceneLoader& loader() { return *Game::Current().scenes; }
+}  // namespace
+
+std::shared_ptr<SceneOperation> Scenes::Load(const std::string& name, Mode mode) {
+    using Kind = SceneLoader::Request::Kind;
+    if (!loader().m_files.contains(name)) return nullptr;
+    return loader().Add(mode == Mode::Alone ? Kind::LoadAlone : Kind::LoadAdded, name);
+}
+
+std::shared_ptr<SceneOperation> Scenes::Unload(const std::string& name) {
+    return Find(name) ? loader().Add(SceneLoader::Request::Kind::Unload, name) : nullptr;
+}
+
+Scene* Scenes::Active() { return loader().m_active; }
+void Scenes::SetActive(Scene* scene) { loader().m_active = scene; }
+
+Scene* Scenes::Find(std::string_view name) {
+    for (auto& scene : loader().m_loaded)
+        if (scene->Name() == name) return scene.get();
+    return nullptr;
+}
+
+std::vector<Scene*> Scenes::Loaded() {
+    std::vector<Scene*> scenes;
+    for (auto& scene : loader().m_loaded) scenes.push_back(scene.get());
+    return scenes;
+}
+
+std::vector<std::string> Scenes::Names() {
+    std::vector<std::string> names;
+    for (auto& [name, file] : loader().m_files) names.push_back(name);
+    return names;
+}
+
+void Scenes::KeepAcrossLoads(SceneObject* object) {
+    object->Root()->MoveTo(nullptr, Game::Current().world->kept.get());
+}
+
+std::vector<SceneObject*> Scenes::AllRoots() {
+    std::vector<SceneObject*> roots;
+    for (Scene* scene : Loaded()) std::ranges::copy(scene->Roots(), std::back_inserter(roots));
+    std::ranges::copy(Game::Current().world->kept->Roots(), std::back_inserter(roots));
+    return roots;
+}
+
+}  // namespace engine

@@ -1,0 +1,165 @@
+#include "engine/kernel/SceneReader.h"
+
+#include <algorithm>
+#include <cctype>
+#include <filesystem>
+
+#include "engine/data/Fields.h"
+#include "engine/data/Files.h"
+#include "engine/kernel/Game.h"
+#include "engine/kernel/Log.h"
+#include "engine/kernel/Template.h"
+
+namespace engine {
+namespace {
+
+template <class T>
+void ReadValue(const Json& from, T& value) {
+    References none;
+    TypeOf<T>().Read(from, &value, none);
+}
+
+}  // namespace
+
+void SceneReader::ReadFile(const std::string& path, Scene& scene) {
+    std::string name = std::filesystem::relative(path, Game::Current().options.content).string();
+    std::string text;
+    if (!engine::ReadFile(path, text)) return LogError(name + ": the file can't be read");
+    JsonDocument document(std::move(text), name);
+    if (!document.error().empty()) return LogError(document.error());
+    SceneReader reader(scene);
+    if (document.root().IsObject())
+        reader.ReadObject(document.root(), nullptr);
+    else if (!document.root().IsList())
+        document.root().ReportExpected("a list of objects");
+    else
+        for (Json object : document.root()) reader.ReadObject(object, nullptr);
+    reader.PointReferences();
+}
+
+void SceneReader::ReadObject(const Json& from, SceneObject* parent) {
+    if (!from.IsObject()) return from.ReportExpected("an object");
+    SceneObject* object = nullptr;
+    if (Json address = from["template"]) {
+        if (auto* origin = Asset::Load<Template>(address.Text()); origin && origin->Original())
+            object = Copy(origin->Original(), parent);
+        else
+            address.ReportExpected("the address of a template");
+    }
+    if (!object) object = SceneObject::CreateUnborn("Object", parent);
+    if (!parent) object->MoveTo(nullptr, &m_scene);
+    ReadOver(from, *object);
+}
+
+void SceneReader::ReadOver(const Json& from, SceneObject& object) {
+    SceneObject* outer = std::exchange(m_reading, &object);
+    for (Json value : from) ReadMember(value, object);
+    m_reading = outer;
+}
+
+void SceneReader::ReadMember(const Json& value, SceneObject& object) {
+    std::string_view key = value.key();
+    if (key == "template") {
+        // Its object was made already.
+    } else if (key == "name") {
+        ReadValue(value, object.name);
+    } else if (key == "active") {
+        bool active = true;
+        ReadValue(value, active);
+        object.SetActive(active);
+    } else if (key == "position") {
+        ReadValue(value, object.local.position);
+    } else if (key == "rotation") {
+        Vector3 degrees;
+        if (!value.ReadNumber(degrees.z)) ReadValue(value, degrees);
+        object.local.rotation = Quaternion::Euler(degrees);
+    } else if (key == "scale") {
+        float all;
+        if (value.ReadNumber(all))
+            object.local.scale = {all, all, all};
+        else
+            ReadValue(value, object.local.scale);
+    } else if (key == "children") {
+        ReadChildren(value, object);
+    } else if (!key.empty() && std::isupper(static_cast<unsigned char>(key[0]))) {
+        ReadComponent(value, object);
+    } else {
+        value.Report("a scene object has no \"" + std::string(key) + "\"");
+    }
+}
+
+void SceneReader::ReadComponent(const Json& value, SceneObject& object) {
+    const Class* componentClass = Class::Find(value.key());
+    if (!componentClass || !componentClass->create || !componentClass->IsA(Component::ClassInfo()))
+        return value.Report("there is no component \"" + std::string(value.key()) + "\"");
+    // One that a template brought is changed; otherwise it is new.
+    auto brought = std::ranges::find_if(object.Components(), [&](const Component* each) {
+        return &each->GetClass() == componentClass;
+    });
+    Component* component =
+        brought != object.Components().end() ? *brought : object.AddComponent(*componentClass);
+    componentClass->Read(value, component, *this);
+}
+
+void SceneReader::ReadChildren(const Json& value, SceneObject& object) {
+    if (!value.IsList()) return value.ReportExpected("a list of objects");
+    const std::vector<SceneObject*> brought = object.Children();  // by a template
+    for (Json child : value) {
+        auto same = std::ranges::find_if(brought, [name = child["name"]](const SceneObject* each) {
+            return name && each->name == name.Text();
+        });
+        if (same != brought.end())
+            ReadOver(child, **same);
+        else
+            ReadObject(child, &object);
+    }
+}
+
+void SceneReader::Bind(const Json& from, const ReferenceType& type, void* reference) {
+    m_bindings.push_back({from, &type, reference, m_reading});
+}
+
+void SceneReader::PointReferences() {
+    for (const Binding& binding : m_bindings) {
+        SceneObject* object = Find(binding.from.Text(), *binding.holder);
+        if (!object) {
+            binding.from.Report("there is no object \"" + std::string(binding.from.Text()) + "\"");
+            continue;
+        }
+        bool found = binding.type->Set(binding.reference, object);
+        for (Component* component : object->Components())
+            found = found || binding.type->Set(binding.reference, component);
+        if (!found)
+            binding.from.Report("\"" + std::string(binding.from.Text()) + "\" has no " +
+                                std::string(binding.type->TargetName()));
+    }
+}
+
+SceneObject* SceneReader::Find(std::string_view path, SceneObject& holder) const {
+    SceneObject* from = &holder;
+    if (path.starts_with("..")) {
+        for (; from && path.starts_with(".."); from = from->Parent())
+            path.remove_prefix(std::min<size_t>(3, path.size()));
+    } else if (path.starts_with(".")) {
+        path.remove_prefix(std::min<size_t>(2, path.size()));
+    } else {
+        SceneObject* here = m_scene.Find(path);
+        return here ? here : Scenes::FindObject(path);
+    }
+    return from && !path.empty() ? from->Find(path) : from;
+}
+
+// --- Templates
+
+ENGINE_FIELDS(Template)
+
+SceneObject* Template::Original() const {
+    return m_scene && !m_scene->Roots().empty() ? m_scene->Roots().front() : nullptr;
+}
+
+void Template::ReadFile(const std::string& path) {
+    m_scene = std::make_unique<Scene>(name, false);
+    SceneReader::ReadFile(path, *m_scene);
+}
+
+}  // namespace engine

@@ -1,0 +1,177 @@
+#include "engine/kernel/Scheduler.h"
+
+#include <cassert>
+
+#include "engine/kernel/Component.h"
+#include "engine/kernel/Game.h"
+#include "engine/kernel/Log.h"
+#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Time.h"
+
+namespace engine {
+namespace {
+
+using Stage = RoutineState::Stage;
+
+Scheduler& scheduler() { return Game::Current().scheduler; }
+
+// Routine objects don't know their state's layout, so its end is decided here.
+void Release(RoutineState* state) {
+    if (!state || --state->references > 0) return;
+    if (state->frame) state->frame.destroy();  // it was made and never started
+    delete state;
+}
+
+}  // namespace
+
+Routine::Routine(RoutineState* state) : m_state(state) { ++state->references; }
+Routine::Routine(const Routine& other) : m_state(other.m_state) {
+    if (m_state) ++m_state->references;
+}
+Routine::~Routine() { Release(m_state); }
+bool Routine::IsOver() const { return m_state && m_state->stage == Stage::Over; }
+void Routine::Stop() {
+    if (m_state) scheduler().Stop(*this);
+}
+
+Routine Routine::promise_type::get_return_object() {
+    state = new RoutineState;
+    state->frame = std::coroutine_handle<promise_type>::from_promise(*this);
+    return Routine(state);
+}
+
+void Routine::promise_type::unhandled_exception() const { LogCurrentException(state->owner); }
+
+bool Routine::Awaiter::await_suspend(std::coroutine_handle<promise_type> waiter) {
+    RoutineState& waiting = *waiter.promise().state;
+    RoutineState& awaited = *m_routine.m_state;
+    if (waiting.stage == Stage::Over) return true;  // stopped: this wait was its last step
+    if (awaited.stage == Stage::Made) {
+        waiting.part = m_routine;
+        scheduler().Start(m_routine, *waiting.owner);
+        if (awaited.stage == Stage::Over && waiting.stage != Stage::Over) {
+            waiting.part = nullptr;
+            return false;
+        }
+    }
+    if (awaited.stage != Stage::Over) awaited.waiters.push_back(Routine(&waiting));
+    return true;
+}
+
+void Wait::await_suspend(std::coroutine_handle<Routine::promise_type> routine) {
+    scheduler().WaitFor(routine.promise(), this);
+}
+void EndOfFrame::await_suspend(std::coroutine_handle<Routine::promise_type> routine) {
+    scheduler().WaitForEndOfFrame(routine.promise());
+}
+void NextFixedStep::await_suspend(std::coroutine_handle<Routine::promise_type> routine) {
+    scheduler().WaitForFixedStep(routine.promise());
+}
+
+// Summed-up frame times fall a hair short of the round numbers that waits are given in.
+constexpr double timeSlack = 1e-6;
+
+WaitSeconds::WaitSeconds(float seconds) : m_until(Time::Now() + seconds - timeSlack) {}
+bool WaitSeconds::IsOver() { return Time::Now() >= m_until; }
+WaitRealSeconds::WaitRealSeconds(float seconds)
+    : m_until(Time::UnscaledNow() + seconds - timeSlack) {}
+bool WaitRealSeconds::IsOver() { return Time::UnscaledNow() >= m_until; }
+
+void Scheduler::Start(const Routine& routine, Component& owner) {
+    RoutineState& state = *routine.m_state;
+    assert(state.stage == Stage::Made && "a routine starts once");
+    state.stage = Stage::Started;
+    state.owner = &owner;
+    ++state.references;  // the owner's list's
+    state.next = owner.m_routines;
+    if (state.next) state.next->previous = &state;
+    owner.m_routines = &state;
+    Run(routine);
+}
+
+void Scheduler::Run(const Routine& routine) {
+    InUse inUse(*this);
+    RoutineState& state = *routine.m_state;
+    state.frame.resume();
+    if (state.stage == Stage::Over || !state.frame.done()) return;
+    std::exchange(state.frame, nullptr).destroy();
+    std::vector<Routine> waiters = std::move(state.waiters);
+    End(state);
+    for (const Routine& waiter : waiters)
+        if (!waiter.IsOver()) {
+            waiter.m_state->part = nullptr;
+            Run(waiter);
+        }
+}
+
+void Scheduler::Stop(const Routine& routine) {
+    RoutineState& state = *routine.m_state;
+    if (state.stage == Stage::Over) return;
+    Routine keep = routine;  // the handle given may be one that goes with the routine
+    bool wasStarted = state.stage == Stage::Started;
+    state.stage = Stage::Over;
+    if (Routine part = std::exchange(state.part, nullptr)) Stop(part);
+    for (const Routine& waiter : std::exchange(state.waiters, {}))
+        m_frameWaits.entries.push_back({waiter, nullptr});
+    InUse inUse(*this);
+    m_leftFrames.push_back(std::exchange(state.frame, nullptr));
+    if (wasStarted) End(state);
+}
+
+void Scheduler::StopAll(Component& owner) {
+    while (owner.m_routines) Stop(Routine(owner.m_routines));
+}
+
+// Takes it off its owner's list.
+void Scheduler::End(RoutineState& state) {
+    state.stage = Stage::Over;
+    (state.previous ? state.previous->next : state.owner->m_routines) = state.next;
+    if (state.next) state.next->previous = state.previous;
+    state.next = state.previous = nullptr;
+    Release(&state);
+}
+
+void Scheduler::DestroyLeftFrames() {
+    // What goes with a frame may stop further routines, so the list may grow again meanwhile.
+    if (m_leftFrames.empty()) return;
+    for (std::coroutine_handle<> frame : std::exchange(m_leftFrames, {})) frame.destroy();
+}
+
+void Scheduler::Resume(WaitList& list, size_t count) {
+    InUse inUse(*this);
+    size_t kept = 0;
+    for (size_t i = 0; i < count; ++i) {
+        Entry entry = std::move(list.entries[i]);
+        if (entry.routine.IsOver()) continue;
+        if (IsOver(entry))
+            Run(entry.routine);
+        else if (!entry.routine.IsOver())
+            list.entries[kept++] = std::move(entry);
+    }
+    list.entries.erase(list.entries.begin() + static_cast<ptrdiff_t>(kept),
+                       list.entries.begin() + static_cast<ptrdiff_t>(count));
+}
+
+bool Scheduler::IsOver(const Entry& entry) {
+    try {
+        return !entry.wait || entry.wait->IsOver();
+    } catch (...) {
+        LogCurrentException(entry.routine.m_state->owner);
+        Routine(entry.routine).Stop();
+        return false;
+    }
+}
+
+void Component::StopAllRoutines() { scheduler().StopAll(*this); }
+
+const Routine& Component::StartRoutine(const Routine& routine) {
+    if (m_owner->IsActive()) {
+        scheduler().Start(routine, *this);
+    } else {
+        LogError("A routine can't start on the inactive object \"" + Name() + "\"", this);
+        Routine(routine).Stop();
+    }
+    return routine;
+}
+
+}  // namespace engine

@@ -1,0 +1,136 @@
+#include "engine/kernel/World.h"
+
+#include <algorithm>
+
+#include "engine/kernel/Asset.h"
+#include "engine/kernel/Game.h"
+#include "engine/kernel/Log.h"
+
+namespace engine {
+
+World::World() = default;
+World::~World() = default;
+
+World::Authoring::Authoring() : before(std::exchange(Game::Current().world->isAuthoring, true)) {}
+World::Authoring::~Authoring() { Game::Current().world->isAuthoring = before; }
+
+void World::Call(Component& component, void (Component::*step)()) {
+    try {
+        (component.*step)();
+    } catch (...) {
+        LogCurrentException(&component);
+    }
+}
+
+void World::Add(Component& component) {
+    m_fixedSteps.push_back(&component);
+    m_frameSteps.push_back(&component);
+    m_lateSteps.push_back(&component);
+}
+
+void World::BringAlive(const std::vector<Component*>& components) {
+    for (Component* component : components) Wake(*component);
+    for (Component* component : components) Refresh(*component);
+}
+
+void World::Wake(Component& component) {
+    if (component.m_awake || component.IsDestroyed() || !component.m_owner->IsActive()) return;
+    component.m_awake = true;
+    Call(component, &Component::WakeStep);
+}
+
+void World::Refresh(Component& component) {
+    if (component.IsDestroyed()) return;
+    bool runs = component.m_awake && component.enabled && component.m_owner->IsActive();
+    if (runs == component.m_running) return;
+    component.m_running = runs;
+    component.m_stepped = runs && component.m_hadFirstFrame;
+    if (runs && !component.m_hadFirstFrame) m_beginners.push_back(&component);
+    Call(component, runs ? &Component::EnableStep : &Component::DisableStep);
+}
+
+void World::RunFirstFrameSteps() {
+    // A first-frame step may make further components, which have theirs in the same go.
+    for (size_t i = 0; i < m_beginners.size(); ++i) {
+        Component& component = *m_beginners[i];
+        if (!component.m_running || component.m_hadFirstFrame) continue;
+        component.m_hadFirstFrame = component.m_stepped = true;
+        Call(component, &Component::FirstFrameStep);
+    }
+    m_beginners.clear();
+}
+
+template <void (Component::*step)()>
+void World::Run(std::vector<Component*>& components, uint8_t flag) {
+    bool someLack = false;
+    for (size_t i = 0; i < components.size(); ++i) {
+        try {
+            // One try block for the whole run: only a step that throws pays for it.
+            for (; i < components.size(); ++i) {
+                Component& component = *components[i];
+                if (!component.m_stepped) continue;
+                (component.*step)();
+                someLack |= component.m_unused & flag;
+            }
+        } catch (...) {
+            LogCurrentException(components[i]);
+        }
+    }
+    if (someLack) std::erase_if(components, [&](Component* each) { return each->m_unused & flag; });
+}
+template void World::Run<&Component::FixedStep>(std::vector<Component*>&, uint8_t);
+template void World::Run<&Component::FrameStep>(std::vector<Component*>&, uint8_t);
+template void World::Run<&Component::LateStep>(std::vector<Component*>&, uint8_t);
+
+void World::RunQuitSteps() {
+    for (SceneObject* root : Scenes::AllRoots())
+        for (Component* component : root->GetComponentsInChildren<Component>(true))
+            if (component->m_awake) Call(*component, &Component::QuitStep);
+}
+
+void World::EndFrame() {
+    for (size_t i = 0; i < m_doomed.size(); ++i)
+        if (Object* object = m_doomed[i]) DestroyAtOnce(*object);
+    m_doomed.clear();
+    auto isGone = [](Component* component) { return component->IsDestroyed(); };
+    // What goes may take others with it.
+    while (!m_graves.empty()) {
+        for (auto* list : {&m_fixedSteps, &m_frameSteps, &m_lateSteps, &m_beginners})
+            std::erase_if(*list, isGone);
+        std::exchange(m_graves, {});
+    }
+}
+
+void World::DestroyAtOnce(Object& object) {
+    if (object.IsDestroyed()) return;
+    if (auto* component = dynamic_cast<Component*>(&object)) {
+        SceneObject& owner = *component->m_owner;
+        component->enabled = false;
+        Refresh(*component);
+        component->StopAllRoutines();
+        if (std::exchange(component->m_awake, false)) Call(*component, &Component::DestroyStep);
+        if (component->IsDestroyed()) return;  // by its own last step
+        std::erase(owner.m_components, component);
+        component->ReadAsNone();
+        m_graves.emplace_back(component);
+    } else if (auto* sceneObject = dynamic_cast<SceneObject*>(&object)) {
+        sceneObject->SetActive(false);
+        Bury(*sceneObject);
+    } else {
+        Game::Current().assets->Forget(object);
+        object.ReadAsNone();
+        m_graves.emplace_back(&object);
+    }
+}
+
+// Children go first, so that a parent's last step finds none that are half gone.
+void World::Bury(SceneObject& object) {
+    while (!object.m_children.empty()) Bury(*object.m_children.back());
+    while (!object.m_components.empty()) DestroyAtOnce(*object.m_components.back());
+    if (object.IsDestroyed()) return;
+    std::erase(object.Siblings(), &object);
+    object.ReadAsNone();
+    m_graves.emplace_back(&object);
+}
+
+}  // namespace engine
