@@ -59,14 +59,14 @@ std::string ReadField(const std::string& name) {
     const Field* field =
         wanted && point != std::string::npos ? wanted->FindField(name.substr(point + 1)) : nullptr;
     if (!field) throw std::runtime_error("nothing is called \"" + name + "\"");
-    for (Component* component : Scenes::FindComponents<Component>(true)) {
-        if (!component->GetClass().IsA(*wanted)) continue;
-        JsonWriter out;
-        field->type->Write(out, field->In(component));
-        std::string value = out.TakeText();
-        return value.starts_with('"') ? value.substr(1, value.size() - 2) : value;
-    }
-    throw std::runtime_error("there is no " + std::string(wanted->ShortName()) + " in the game");
+    Component* component = Scenes::FindComponent(*wanted, true);
+    if (!component)
+        throw std::runtime_error("there is no " + std::string(wanted->ShortName()) +
+                                 " in the game");
+    JsonWriter out;
+    field->type->Write(out, field->In(component));
+    std::string value = out.TakeText();
+    return value.starts_with('"') ? value.substr(1, value.size() - 2) : value;
 }
 
 std::string ReadState(const std::string& name) {

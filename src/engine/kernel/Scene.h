@@ -83,6 +83,7 @@ struct Scenes {
             if (T* found = root->GetComponentInChildren<T>(inactiveToo)) return found;
         return nullptr;
     }
+    static Component* FindComponent(const Class& componentClass, bool inactiveToo = false);
     template <class T>
     static std::vector<T*> FindComponents(bool inactiveToo = false) {
         std::vector<T*> all;

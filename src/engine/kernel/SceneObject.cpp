@@ -135,6 +135,24 @@ void SceneObject::RefreshActivity() {
     }
 }
 
+Component* SceneObject::GetComponentInChildren(const Class& componentClass,
+                                               bool inactiveToo) const {
+    Component* found = nullptr;
+    Visit(inactiveToo, [&](const SceneObject& object) {
+        for (Component* component : object.m_components)
+            if (!found && component->GetClass().IsA(componentClass)) found = component;
+        return !found;
+    });
+    return found;
+}
+
+Component* Scenes::FindComponent(const Class& componentClass, bool inactiveToo) {
+    for (SceneObject* root : AllRoots())
+        if (Component* found = root->GetComponentInChildren(componentClass, inactiveToo))
+            return found;
+    return nullptr;
+}
+
 Component* SceneObject::AddComponent(const Class& componentClass) {
     assert(componentClass.create && "an abstract class can't be added");
     auto* component = static_cast<Component*>(componentClass.create());

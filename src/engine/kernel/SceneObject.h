@@ -82,6 +82,7 @@ public:
               [&](const SceneObject& object) { return !(found = object.GetComponent<T>()); });
         return found;
     }
+    Component* GetComponentInChildren(const Class& componentClass, bool inactiveToo = false) const;
     template <class T>
     std::vector<T*> GetComponentsInChildren(bool inactiveToo = false) const {
         std::vector<T*> found;
