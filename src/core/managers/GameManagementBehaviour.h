@@ -1,0 +1,52 @@
+#pragma once
+
+#include <concepts>
+
+#include "core/managers/GameManagementController.h"
+#include "engine/kernel/SceneObject.h"
+
+namespace Plotwright {
+
+// The base of every manager and UI state: a component of which the game has one, reached from
+// anywhere.
+//
+//     class AudioManager : public GameManagementBehaviour<AudioManager> {
+//         ENGINE_CLASS(AudioManager, engine::Component)
+//
+// A manager's object stands below the persistent root or is moved there when it is first found. A
+// class derived from a manager is found through that manager's Instance.
+template <class T>
+class GameManagementBehaviour : public engine::Component {
+public:
+    // Throws when the game has no active T. None only while the game quits and its T is gone.
+    static T* Instance() { return m_Instance ? m_Instance : FindInstance(); }
+    static bool HasInstance() { return m_Instance; }  // never searches
+
+    // What a manager does when it wakes. Only the one instance gets this call.
+    virtual void OnAwake() {}
+
+protected:
+    // Takes the whole object away when the game has another T. A manager that overrides this step
+    // replaces it: no check for a second one, and no OnAwake.
+    void WakeStep() override {
+        if (Instance() == this)
+            OnAwake();
+        else
+            engine::Destroy(Owner());
+    }
+
+private:
+    static T* FindInstance() {
+        static_assert(std::same_as<typename T::Self, T>, "the class lacks its ENGINE_CLASS line");
+        m_Instance = static_cast<T*>(GameManagementController::FindManager(T::ClassInfo()));
+        if (m_Instance) GameManagementController::Instance()->AddChild(m_Instance->Owner());
+        return m_Instance;
+    }
+    void OnGone() final {
+        if (m_Instance == this) m_Instance = nullptr;
+    }
+
+    inline static T* m_Instance = nullptr;  // never a destroyed one
+};
+
+}  // namespace Plotwright

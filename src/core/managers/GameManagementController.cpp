@@ -1,0 +1,47 @@
+#include "core/managers/GameManagementController.h"
+
+#include <stdexcept>
+
+#include "core/managers/GameManager.h"
+#include "engine/data/Fields.h"
+#include "engine/kernel/Scene.h"
+
+namespace Plotwright {
+
+ENGINE_FIELDS(GameManagementController)
+
+GameManagementController* GameManagementController::Instance() {
+    if (!m_Instance) m_Instance = engine::Scenes::FindComponent<GameManagementController>();
+    if (!m_Instance)
+        throw std::runtime_error(
+            "Unable to find an existing GameManagementController in the scene. This cannot be "
+            "instantiated at runtime");
+    return m_Instance;
+}
+
+engine::Component* GameManagementController::FindManager(const engine::Class& managerClass) {
+    if (GameManager::IsQuitting()) return nullptr;
+    engine::Component* manager = Instance()->Owner()->GetComponentInChildren(managerClass);
+    if (!manager) manager = engine::Scenes::FindComponent(managerClass);
+    if (!manager)
+        throw std::runtime_error(
+            "GameManagement template does not have a GameManagementBehaviour of type " +
+            std::string(managerClass.name) +
+            ". Please add an Instance for the singleton reference to be valid.");
+    return manager;
+}
+
+void GameManagementController::AddChild(engine::SceneObject* object) {
+    if (!object->IsInside(Owner())) object->SetParent(Owner());
+}
+
+void GameManagementController::WakeStep() {
+    if (Instance() != this) engine::DestroyAtOnce(Owner());
+    engine::Scenes::KeepAcrossLoads(Instance()->Owner());
+}
+
+void GameManagementController::OnGone() {
+    if (m_Instance == this) m_Instance = nullptr;
+}
+
+}  // namespace Plotwright

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/kernel/Component.h"
+
+namespace Plotwright {
+
+// The persistent root. It stands in the boot scene with the managers below it, and all of them
+// survive every scene load.
+class GameManagementController : public engine::Component {
+    ENGINE_CLASS(GameManagementController, engine::Component)
+
+public:
+    // Throws when the game has no root: none is made at run time.
+    static GameManagementController* Instance();
+    static bool HasInstance() { return m_Instance; }  // never searches
+
+    // The first active component of that class, below the root or else anywhere. None once the game
+    // is quitting; throws when there is none.
+    static engine::Component* FindManager(const engine::Class& managerClass);
+    // Moves the object directly below the root, unless it is somewhere below it already.
+    void AddChild(engine::SceneObject* object);
+
+private:
+    void WakeStep() override;
+    void OnGone() override;
+
+    inline static GameManagementController* m_Instance = nullptr;
+};
+
+}  // namespace Plotwright

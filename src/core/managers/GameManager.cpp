@@ -1,0 +1,9 @@
+#include "core/managers/GameManager.h"
+
+#include "engine/data/Fields.h"
+
+namespace Plotwright {
+
+ENGINE_FIELDS(GameManager)
+
+}  // namespace Plotwright
