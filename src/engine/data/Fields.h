@@ -102,6 +102,8 @@ template <>
 const Type& TypeOf<struct Rect>();
 template <>
 const Type& TypeOf<struct Color>();
+template <>
+const Type& TypeOf<struct Curve>();
 
 // An enumeration with names: authored files write the name, save files the number.
 class EnumType final : public Type {
