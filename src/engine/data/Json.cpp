@@ -1,7 +1,9 @@
 #include "engine/data/Json.h"
 
 #define RAPIDJSON_HAS_STDSTRING 1
+#ifndef __SANITIZE_ADDRESS__  // it reads whole aligned blocks, also past a text's last byte
 #define RAPIDJSON_SSE2
+#endif
 #include <rapidjson/error/en.h>
 #include <rapidjson/reader.h>
 
