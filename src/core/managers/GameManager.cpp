@@ -4,6 +4,7 @@
 
 namespace Plotwright {
 
-ENGINE_FIELDS(GameManager)
+ENGINE_FIELDS(GameManager, loadSceneName, savingScreenName, minLoadScreenWaitTime,
+              m_timeScaleMultiplier)
 
 }  // namespace Plotwright

@@ -1,9 +1,20 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "core/managers/GameManagementBehaviour.h"
+#include "core/scenes/IGamePauser.h"
+#include "engine/kernel/Event.h"
 #include "engine/kernel/PerGame.h"
 
+namespace engine {
+class Scene;
+}
+
 namespace Plotwright {
+
+struct SceneTransitionParameters;
 
 // Owns scene changes, the paused state, the time scale and the played time.
 class GameManager : public GameManagementBehaviour<GameManager> {
@@ -14,11 +25,43 @@ public:
     // before it reaches for a manager.
     static bool IsQuitting() { return *m_isQuitting; }
 
+    // --- Scene changes
+    std::string loadSceneName = "LoadingScreen";
+    std::string savingScreenName = "SavingScreen";
+    float minLoadScreenWaitTime = 1;  // seconds of game time
+
+    bool inSceneLoadProcess() const { return m_inSceneLoadProcess; }
+    inline static engine::PerGame<engine::Event<engine::Scene*>> SceneUnloaded;  // about to go
+    inline static engine::PerGame<engine::Event<const SceneTransitionParameters&>> SceneLoaded;
+    inline static engine::PerGame<engine::Event<const SceneTransitionParameters&>>
+        SceneFadeInFinished;
+
+    // --- Pausing: the game stands still while a scene loads or a pause source is registered.
+    void AddPauseSource(IGamePauser* pauseSource);
+    void RemovePauseSource(IGamePauser* pauseSource);
+    bool ContainsPauseSource(const IGamePauser* pauseSource) const;
+    void RemoveAllPauseSources();
+    const std::vector<engine::Ref<IGamePauser>>& PauseSources() const { return m_pauseSources; }
+    bool IsPaused() const { return m_isPaused; }
+    inline static engine::PerGame<engine::Event<bool>> GamePausedUpdated;
+
+    // The time scale of the game while it isn't paused.
+    float timeScaleMultiplier() const { return m_timeScaleMultiplier; }
+    void SetTimeScaleMultiplier(float multiplier);
+
 protected:
     void QuitStep() override { *m_isQuitting = true; }
+    void SetInSceneLoadProcess(bool isLoading) { m_inSceneLoadProcess = isLoading; }
+    void RefreshGameIsPaused();
 
 private:
+    void SetGameIsPaused(bool newPauseState);
+
     inline static engine::PerGame<bool> m_isQuitting;
+    bool m_inSceneLoadProcess = false;
+    std::vector<engine::Ref<IGamePauser>> m_pauseSources;
+    bool m_isPaused = false;
+    float m_timeScaleMultiplier = 0;  // whoever starts the game sets it
 };
 
 }  // namespace Plotwright
