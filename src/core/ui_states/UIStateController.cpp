@@ -1,0 +1,89 @@
+#include "core/ui_states/UIStateController.h"
+
+#include <algorithm>
+
+#include "core/managers/GameManager.h"
+#include "engine/data/Fields.h"
+#include "engine/kernel/Log.h"
+#include "engine/kernel/PlayScript.h"
+#include "engine/kernel/Time.h"
+
+namespace Plotwright {
+namespace {
+
+const bool uiState = engine::PlayScript::AddState("ui", []() -> std::string {
+    const engine::Component* state = UIStateController::Instance()->curUIStateBehaviour;
+    return state ? std::string(state->GetClass().ShortName()) : "none";
+});
+
+}  // namespace
+
+ENGINE_FIELDS(UIStateController, changeStateMinWaitTime)
+
+IUserInterfaceState* UIStateController::SetUIState(engine::Component* newStateBehaviour,
+                                                   bool allowTransitionToSameState,
+                                                   bool ignoreMinWaitTime) {
+    bool success;
+    return SetUIState(newStateBehaviour, success, allowTransitionToSameState, ignoreMinWaitTime);
+}
+
+IUserInterfaceState* UIStateController::SetUIState(engine::Component* newStateBehaviour,
+                                                   bool& success, bool allowTransitionToSameState,
+                                                   bool ignoreMinWaitTime) {
+    success = false;
+    if (waitTimerRunning() && !ignoreMinWaitTime) return stateInterface();
+    if (IsState(newStateBehaviour) && !allowTransitionToSameState) return stateInterface();
+    if (newStateBehaviour && !GetIStateUI(newStateBehaviour)) {
+        engine::LogError(
+            "Tried to set an invalid UIState. The Component must implement the "
+            "IUserInterfaceState interface. Component parameter: " +
+                newStateBehaviour->Name(),
+            newStateBehaviour);
+        return nullptr;
+    }
+    success = true;
+    engine::Component* lastStateBehaviour = curUIStateBehaviour;
+    if (auto* lastState = stateInterface()) lastState->ExitState(newStateBehaviour);
+    StartEnterStep(lastStateBehaviour, newStateBehaviour);
+    return newStateBehaviour ? stateInterface() : nullptr;
+}
+
+void UIStateController::StartEnterStep(engine::Component* lastStateBehaviour,
+                                       engine::Component* newStateBehaviour) {
+    enterStateNextFrameRoutine.Stop();
+    enterStateNextFrameRoutine = EnterStateNextFrame(lastStateBehaviour, newStateBehaviour);
+    StartRoutine(enterStateNextFrameRoutine);
+}
+
+engine::Routine UIStateController::EnterStateNextFrame(
+    engine::Ref<engine::Component> lastStateBehaviour,
+    engine::Ref<engine::Component> newStateBehaviour) {
+    changeStateWaitTimer = changeStateMinWaitTime;
+    co_await engine::NextFrame();
+    curUIStateBehaviour = newStateBehaviour;
+    if (auto* state = stateInterface()) state->EnterState(lastStateBehaviour);
+    enterStateNextFrameRoutine = nullptr;
+}
+
+void UIStateController::FrameStep() {
+    changeStateWaitTimer = std::max(0.0f, changeStateWaitTimer - engine::Time::UnscaledDelta());
+    if (auto* state = stateInterface(); state && CanUpdateActiveState()) state->UpdateActiveState();
+}
+
+bool UIStateController::IsState(const engine::Component* component) const {
+    return curUIStateBehaviour == component;
+}
+
+bool UIStateController::IsState(const engine::Class& stateClass) const {
+    return curUIStateBehaviour && &curUIStateBehaviour->GetClass() == &stateClass;
+}
+
+bool UIStateController::CanUpdateActiveState() const {
+    return !GameManager::Instance()->inSceneLoadProcess();
+}
+
+IUserInterfaceState* UIStateController::GetIStateUI(engine::Component* component) {
+    return dynamic_cast<IUserInterfaceState*>(component);
+}
+
+}  // namespace Plotwright
