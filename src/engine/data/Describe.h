@@ -18,7 +18,8 @@ namespace engine {
 class Class;
 }
 
-// For an engine object: a component or an asset. `Base` is its nearest described base.
+// For an engine object, or another type whose base declares GetClass(). `Base` is its nearest
+// described base.
 #define ENGINE_CLASS(Type, Base)                                           \
 public:                                                                    \
     using Self = Type;                                                     \

@@ -134,7 +134,6 @@ public:
     void Assign(void* to, const void* from) const override;
     void VisitReferences(void* list, const ReferenceVisitor& visit) const override;
 
-protected:
     virtual const Type& Element() const = 0;
     virtual size_t Size(const void* list) const = 0;
     virtual void Resize(void* list, size_t size) const = 0;  // one of fixed size keeps it

@@ -148,7 +148,7 @@ void Json::ReportExpected(std::string_view expected) const {
             found = "an object";
             break;
     }
-    std::string where = m_key.empty() ? "" : " for \"" + std::string(m_key) + "\"";
+    std::string where = m_isNamed ? " for \"" + std::string(key()) + "\"" : "";
     Report("expected " + std::string(expected) + where + ", found " + found);
 }
 

@@ -35,12 +35,13 @@ public:
     template <class T>
     bool ReadNumber(T& number) const;
 
-    // The values of a list, or of an object, in order. Of an object's values, key() is the name.
+    // The values of a list, or of an object, in order. An object's values have a name.
     Iterator begin() const;
     Iterator end() const;
     size_t Count() const;
     Json operator[](std::string_view member) const;
-    std::string_view key() const { return m_key; }
+    std::string_view key() const { return Name().Text(); }
+    Json Name() const { return m_isNamed ? Json(m_document, m_index - 1) : Json(); }
 
     // "game/scenes/Boot.json:12"
     std::string Place() const;
@@ -51,11 +52,12 @@ public:
 
 private:
     friend class JsonDocument;
-    Json(const JsonDocument* document, uint32_t index) : m_document(document), m_index(index) {}
+    Json(const JsonDocument* document, uint32_t index, bool isNamed = false)
+        : m_document(document), m_index(index), m_isNamed(isNamed) {}
 
     const JsonDocument* m_document = nullptr;
     uint32_t m_index = 0;
-    std::string_view m_key;
+    bool m_isNamed = false;  // the name stands before it
 };
 
 // A whole parsed text: JSON in which comments and trailing commas are allowed.
@@ -129,11 +131,7 @@ bool Json::ReadNumber(T& number) const {
     return true;
 }
 
-inline Json Json::Iterator::operator*() const {
-    Json value(m_document, ValueIndex());
-    if (m_named) value.m_key = JsonDocument::TextOf(m_document->m_nodes[m_index]);
-    return value;
-}
+inline Json Json::Iterator::operator*() const { return {m_document, ValueIndex(), m_named}; }
 
 inline Json::Iterator& Json::Iterator::operator++() {
     const JsonDocument::Node& node = m_document->m_nodes[ValueIndex()];

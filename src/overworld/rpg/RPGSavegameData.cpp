@@ -1,0 +1,9 @@
+#include "overworld/rpg/RPGSavegameData.h"
+
+#include "engine/data/Fields.h"
+
+ENGINE_FIELDS(RPGSavegameData)
+
+std::unique_ptr<Plotwright::SaveableDataBase> RPGSavegameData::Clone() const {
+    return std::make_unique<RPGSavegameData>(*this);
+}
