@@ -30,6 +30,15 @@ void AppendCharacter(std::string& text, char32_t character) {
     text.append(bytes, length);
 }
 
+void AppendCharacter(std::u16string& units, char32_t character) {
+    if (U_IS_BMP(character)) {
+        units += static_cast<char16_t>(character);
+    } else {
+        units += static_cast<char16_t>(U16_LEAD(character));
+        units += static_cast<char16_t>(U16_TRAIL(character));
+    }
+}
+
 int CountUnits(std::string_view text) {
     int units = 0;
     for (size_t byte = 0; byte < text.size();) units += U16_LENGTH(ReadCharacter(text, byte));
@@ -48,15 +57,7 @@ size_t ByteOfUnit(std::string_view text, int unit) {
 std::u16string ToUnits(std::string_view text) {
     std::u16string units;
     units.reserve(text.size());
-    for (size_t byte = 0; byte < text.size();) {
-        char32_t character = ReadCharacter(text, byte);
-        if (U_IS_BMP(character)) {
-            units += static_cast<char16_t>(character);
-        } else {
-            units += static_cast<char16_t>(U16_LEAD(character));
-            units += static_cast<char16_t>(U16_TRAIL(character));
-        }
-    }
+    for (size_t byte = 0; byte < text.size();) AppendCharacter(units, ReadCharacter(text, byte));
     return units;
 }
 

@@ -18,6 +18,7 @@ std::string FromUnits(std::u16string_view units);
 // The character at this byte, which must be within the text; moves on to the next one.
 char32_t ReadCharacter(std::string_view text, size_t& byte);
 void AppendCharacter(std::string& text, char32_t character);
+void AppendCharacter(std::u16string& units, char32_t character);
 
 // Unicode's classes. Half of a pair of units is in none of them.
 bool IsWhiteSpace(char32_t character);  // line breaks too

@@ -1,0 +1,20 @@
+#include "engine/text/Letter.h"
+
+namespace engine {
+
+float Letter::Scale() const { return size / static_cast<float>(font->designSize); }
+
+float Letter::Advance() const {
+    if (!glyph) return 0;
+    return static_cast<float>(glyph->advance + (isBold ? 1 : 0)) * Scale();
+}
+
+Rect Letter::Ink() const {
+    if (!glyph || glyph->shape.width == 0) return {position.x, position.y, 0, 0};
+    const PixelShape& shape = glyph->shape;
+    auto units = [&](int pixels) { return static_cast<float>(pixels) * Scale(); };
+    return {position.x + units(shape.left), position.y + units(shape.bottom),
+            units(shape.width + (isBold ? 1 : 0)), units(shape.height)};
+}
+
+}  // namespace engine

@@ -1,0 +1,64 @@
+#include "engine/text/LineBreaks.h"
+
+#include <unicode/ubrk.h>
+#include <unicode/uchar.h>
+#include <unicode/uscript.h>
+
+#include <cassert>
+#include <vector>
+
+#include "engine/data/Text.h"
+
+namespace engine {
+namespace {
+
+// ICU's line breaker with its text. It is kept, since making one takes long.
+class LineBreaker {
+public:
+    LineBreaker() {
+        UErrorCode error = U_ZERO_ERROR;
+        // The strictest of its rules; they also know how Chinese puts quotation marks.
+        m_iterator = ubrk_open(UBRK_LINE, "zh", nullptr, 0, &error);
+        assert(U_SUCCESS(error));
+    }
+    ~LineBreaker() { ubrk_close(m_iterator); }
+
+    void Find(std::span<Letter> letters) {
+        Write(letters);
+        UErrorCode error = U_ZERO_ERROR;
+        ubrk_setText(m_iterator, m_units.data(), static_cast<int32_t>(m_units.size()), &error);
+        while (true) {
+            int32_t unit = ubrk_next(m_iterator);
+            if (unit == UBRK_DONE || unit >= static_cast<int32_t>(m_units.size())) break;
+            m_letters[unit]->mayBeginLine = true;
+        }
+    }
+
+private:
+    void Write(std::span<Letter> letters) {
+        m_units.clear();
+        m_letters.clear();
+        for (Letter& letter : letters) {
+            auto character = static_cast<UChar32>(letter.character);
+            // Not there at all, neither as a place to break nor as one to keep together.
+            if (character == 0x200B) continue;
+            UErrorCode error = U_ZERO_ERROR;
+            if (uscript_getScript(character, &error) == USCRIPT_HANGUL) character = 'a';
+            AppendCharacter(m_units, static_cast<char32_t>(character));
+            m_letters.resize(m_units.size(), &letter);
+        }
+    }
+
+    UBreakIterator* m_iterator;
+    std::u16string m_units;
+    std::vector<Letter*> m_letters;  // of each unit
+};
+
+}  // namespace
+
+void FindLineBreaks(std::span<Letter> letters) {
+    static LineBreaker breaker;
+    breaker.Find(letters);
+}
+
+}  // namespace engine

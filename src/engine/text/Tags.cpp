@@ -1,0 +1,101 @@
+#include "engine/text/Tags.h"
+
+#include <charconv>
+
+#include "engine/data/Text.h"
+
+namespace engine {
+namespace {
+
+// The rest of `text` behind `begin`; none if it begins differently.
+std::optional<std::string_view> After(std::string_view begin, std::string_view text) {
+    if (!text.starts_with(begin)) return {};
+    return text.substr(begin.size());
+}
+
+// What stands between this "<" and its ">"; none if another "<" comes first.
+std::optional<std::string_view> TagAt(std::string_view text, size_t open) {
+    size_t end = text.find_first_of("<>", open + 1);
+    if (end == std::string_view::npos || text[end] == '<') return {};
+    return text.substr(open + 1, end - open - 1);
+}
+
+// Digits like those of a page on the web.
+std::optional<Color> ReadColor(std::string_view digits) {
+    uint32_t value;
+    auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), value, 16);
+    if (error != std::errc() || end != digits.data() + digits.size()) return {};
+    auto part = [&](int shift, uint32_t most) {
+        return float(value >> shift & most) / float(most);
+    };
+    switch (digits.size()) {
+        case 3:
+            return Color{part(8, 15), part(4, 15), part(0, 15), 1};
+        case 6:
+            return Color{part(16, 255), part(8, 255), part(0, 255), 1};
+        case 8:
+            return Color{part(24, 255), part(16, 255), part(8, 255), part(0, 255)};
+        default:
+            return {};
+    }
+}
+
+}  // namespace
+
+void TagReader::Read(std::string_view text, float size, std::vector<Letter>& letters) {
+    letters.clear();
+    m_colors.clear();
+    m_sizes.assign(1, size);
+    m_bold = 0;
+    m_isHidden = false;
+    for (size_t byte = 0; byte < text.size();) {
+        if (text[byte] == '<') {
+            auto tag = TagAt(text, byte);
+            if (tag && ReadTag(*tag)) {
+                byte += tag->size() + 2;
+                continue;
+            }
+        }
+        Letter& letter = letters.emplace_back();
+        letter.character = ReadCharacter(text, byte);
+        letter.size = m_sizes.back();
+        if (!m_colors.empty()) letter.color = m_colors.back();
+        letter.isBold = m_bold > 0;
+        letter.isHidden = m_isHidden;
+    }
+}
+
+bool TagReader::ReadTag(std::string_view tag) {
+    if (auto digits = After("color=#", tag)) return OpenColor(*digits);
+    if (auto number = After("size=", tag)) return OpenSize(*number);
+    if (tag == "b") {
+        ++m_bold;
+    } else if (tag == "/b") {
+        if (m_bold > 0) --m_bold;
+    } else if (tag == "/color") {
+        if (!m_colors.empty()) m_colors.pop_back();
+    } else if (tag == "/size") {
+        if (m_sizes.size() > 1) m_sizes.pop_back();
+    } else {
+        return false;
+    }
+    return true;
+}
+
+bool TagReader::OpenColor(std::string_view digits) {
+    auto color = ReadColor(digits);
+    if (!color) return false;
+    if (*color == Color::Clear()) m_isHidden = true;
+    m_colors.push_back(*color);
+    return true;
+}
+
+bool TagReader::OpenSize(std::string_view number) {
+    float size;
+    auto [end, error] = std::from_chars(number.data(), number.data() + number.size(), size);
+    if (error != std::errc() || end != number.data() + number.size() || !(size > 0)) return false;
+    m_sizes.push_back(size);
+    return true;
+}
+
+}  // namespace engine

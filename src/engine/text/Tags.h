@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "engine/text/Letter.h"
+
+namespace engine {
+
+// Reads a text into letters and takes its tags out:
+//     <color=#f80> <color=#ff8800> <color=#ff880080> </color>   may stay open
+//     <size=24> </size>
+//     <b> </b>
+//     <sprite name="A"> <sprite name="A" tint=1>                 tinted: takes the text's colour
+// What is no such tag stays in the text as written. Behind <color=#00000000> nothing is drawn, but
+// all is laid out as if it were: a text can appear letter by letter without moving.
+class TagReader {
+public:
+    void Read(std::string_view text, float size, std::vector<Letter>& letters);
+
+private:
+    bool ReadTag(std::string_view tag);
+    bool OpenColor(std::string_view digits);
+    bool OpenSize(std::string_view number);
+
+    // What holds for the next letter, and what held before the tags that are open.
+    std::vector<Color> m_colors;
+    std::vector<float> m_sizes;
+    int m_bold = 0;
+    bool m_isHidden = false;
+};
+
+}  // namespace engine
