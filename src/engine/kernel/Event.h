@@ -25,6 +25,8 @@ public:
         m_list = other.m_list ? other.m_list->Copy() : nullptr;
         return *this;
     }
+    Event(Event&&) noexcept = default;
+    Event& operator=(Event&&) noexcept = default;
 
     // The subscription ends with its owner, if not before.
     void Subscribe(Object* owner, Handler handler) {
