@@ -10,6 +10,7 @@
 #include "engine/kernel/Random.h"
 #include "engine/kernel/SceneLoader.h"
 #include "engine/kernel/World.h"
+#include "engine/sound/Sound.h"
 
 namespace engine {
 namespace {
@@ -36,6 +37,7 @@ Game::Game(Options given)
     current = this;
     world = std::make_unique<World>();
     assets = std::make_unique<AssetStore>();
+    sound = std::make_unique<Sound>(!options.headless);
     world->kept = std::make_unique<Scene>("", true);
     world->unborn = std::make_unique<Scene>("", false);
     scenes = std::make_unique<SceneLoader>();
@@ -55,12 +57,14 @@ Game::~Game() {
     scenes.reset();
     assets.reset();
     world.reset();
+    sound.reset();
     current = nullptr;
 }
 
 void Game::RunFrame() {
     clock.BeginFrame();
     scheduler.BeginFrame();
+    sound->RunFrame();
     scenes->CarryOut();
     world->RunFirstFrameSteps();
     if (m_script) m_script->RunFrame();

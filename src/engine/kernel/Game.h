@@ -12,6 +12,7 @@ namespace engine {
 class AssetStore;
 class PlayScript;
 class SceneLoader;
+class Sound;
 class World;
 
 // One run of the game, from start to end. There is one at a time; a process may run many in turn.
@@ -34,6 +35,7 @@ public:
     std::unique_ptr<World> world;
     std::unique_ptr<AssetStore> assets;
     std::unique_ptr<SceneLoader> scenes;
+    std::unique_ptr<Sound> sound;
 
 private:
     inline static Game* current = nullptr;

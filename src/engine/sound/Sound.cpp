@@ -1,0 +1,47 @@
+#include "engine/sound/Sound.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "engine/kernel/Time.h"
+#include "engine/sound/SoundDevice.h"
+#include "engine/sound/SoundSource.h"
+
+namespace engine {
+namespace {
+
+// The mixer's other voices are free to fade out.
+constexpr int mostHeard = Mixer::voiceCount * 3 / 4;
+
+}  // namespace
+
+Sound::Sound(bool wantsDevice) {
+    if (wantsDevice) m_device = std::make_unique<SoundDevice>(mixer);
+}
+
+Sound::~Sound() = default;
+
+void Sound::RunFrame() {
+    double passed = Time::RealNow() - m_now;
+    m_now += passed;
+    std::ranges::stable_sort(sources, {}, &SoundSource::priority);
+    int voicesLeft = mostHeard;
+    for (SoundSource* source : sources)
+        source->Advance(passed, listeners.empty() ? nullptr : listeners.back(), voicesLeft);
+    mixer.Send();
+    if (!m_device || !m_device->Keep()) Render(passed);
+}
+
+void Sound::Render(double seconds) {
+    std::array<float, 2 * 1024> buffer;
+    m_owed += seconds * Mixer::rate;
+    for (auto frames = std::lround(m_owed); frames > 0;) {
+        size_t count = std::min<size_t>(frames, buffer.size() / 2);
+        mixer.Render({buffer.data(), 2 * count});
+        frames -= count;
+        m_owed -= count;
+    }
+}
+
+}  // namespace engine

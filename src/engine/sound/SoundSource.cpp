@@ -1,0 +1,143 @@
+#include "engine/sound/SoundSource.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+#include "engine/data/Fields.h"
+#include "engine/kernel/Game.h"
+#include "engine/kernel/Log.h"
+#include "engine/kernel/SceneObject.h"
+#include "engine/sound/Playback.h"
+#include "engine/sound/Sound.h"
+#include "engine/sound/SoundListener.h"
+
+namespace engine {
+namespace {
+
+// What isn't a number counts as the lowest.
+float Within(float value, float low, float high) {
+    return value > low ? std::min(value, high) : low;
+}
+
+float Along(const Curve& curve, float otherwise, float distance) {
+    return curve.keys.size() > 1 ? curve.At(distance) : otherwise;
+}
+
+}  // namespace
+
+ENGINE_FIELDS(SoundSource, clip, group, volume, pitch, pan, mute, loop, priority, playOnAwake,
+              spatialBlend, rolloff, minDistance, maxDistance, spread, customRolloff,
+              spatialBlendCurve, spreadCurve)
+
+SoundSource::SoundSource() : m_main(std::make_unique<Playback>()) {}
+SoundSource::~SoundSource() = default;
+
+void SoundSource::EnableStep() {
+    Game::Current().sound->sources.push_back(this);
+    if (playOnAwake && !IsPlaying()) Play();
+}
+
+void SoundSource::DisableStep() {
+    Stop();
+    std::erase(Game::Current().sound->sources, this);
+}
+
+void SoundSource::SetClip(SoundClip* newClip) {
+    if (newClip == clip) return;
+    Stop();
+    clip = newClip;
+}
+
+void SoundSource::Play() {
+    if (!clip) return;
+    if (!IsEnabled() || !Owner()->IsActive())
+        return LogWarning("A disabled sound source can't play", this);
+    if (IsPlaying()) m_main = std::make_unique<Playback>();
+    m_isUnderWay = true;
+    m_isPaused = false;
+}
+
+void SoundSource::Pause() {
+    m_isPaused = m_isUnderWay || !m_oneShots.empty();
+    m_main->Hush();
+    for (OneShot& each : m_oneShots) each.playback->Hush();
+}
+
+void SoundSource::Resume() { m_isPaused = false; }
+
+void SoundSource::Stop() {
+    m_isUnderWay = m_isPaused = false;
+    m_main = std::make_unique<Playback>();
+    m_oneShots.clear();
+}
+
+void SoundSource::PlayOneShot(SoundClip* other, float loudness) {
+    if (other) m_oneShots.push_back({other, loudness, std::make_unique<Playback>()});
+}
+
+float SoundSource::Position() const {
+    return clip ? static_cast<float>(m_main->Frame() / clip->Rate()) : 0;
+}
+int SoundSource::PositionInSamples() const { return static_cast<int>(m_main->Frame()); }
+
+void SoundSource::SetPosition(float seconds) {
+    if (clip) SetFrame(static_cast<double>(seconds) * clip->Rate());
+}
+void SoundSource::SetPositionInSamples(int sample) { SetFrame(sample); }
+void SoundSource::SetFrame(double frame) {
+    double length = clip ? static_cast<double>(clip->Frames()) : 0;
+    m_main = std::make_unique<Playback>(std::clamp(frame, 0.0, length));
+}
+
+void SoundSource::CopyOutput(int channel, std::span<float> newest) const {
+    std::ranges::fill(newest, 0.0f);
+    if (m_main->Voice() == Mixer::none || mute) return;
+    Game::Current().sound->mixer.CopyVoice(m_main->Voice(), channel, newest);
+    for (float& value : newest) value *= Within(volume, 0, 1);
+}
+
+// Takes everything that it plays on by that time, and lets it be heard while there are voices left.
+void SoundSource::Advance(double seconds, const SoundListener* listener, int& voicesLeft) {
+    if (!clip && m_isUnderWay) Stop();  // it was destroyed
+    if (m_isPaused || (!m_isUnderWay && m_oneShots.empty())) return;
+    Mixer::Tone tone = ToneFor(listener);
+    auto advance = [&](Playback& playback, SoundClip& played, float loudness, bool loops) {
+        Mixer::Tone own{tone.left * loudness, tone.right * loudness, tone.speed};
+        voicesLeft-- > 0 ? playback.BeHeard(played, own, loops) : playback.Hush();
+        return playback.Advance(played, seconds, tone.speed, loops);
+    };
+    if (m_isUnderWay && !advance(*m_main, *clip, 1, loop)) {
+        m_isUnderWay = false;
+        m_main = std::make_unique<Playback>();
+    }
+    std::erase_if(m_oneShots, [&](OneShot& each) {
+        return !each.clip || !advance(*each.playback, *each.clip, each.loudness, false);
+    });
+}
+
+Mixer::Tone SoundSource::ToneFor(const SoundListener* listener) const {
+    float loudness = mute ? 0 : Within(volume, 0, 1) * (group ? group->Loudness() : 1);
+    float side = pan;
+    if (listener && (spatialBlend > 0 || spatialBlendCurve.keys.size() > 1)) {
+        float near = std::max(minDistance, 0.01f), far = std::max(maxDistance, near);
+        Vector3 way = Owner()->Position() - listener->Owner()->Position();
+        float distance = way.Length();
+        float blend = Within(Along(spatialBlendCurve, spatialBlend, distance / far), 0, 1);
+        float width = Along(spreadCurve, spread, distance / far) * std::numbers::pi_v<float> / 180;
+        loudness *= 1 + blend * (LoudnessAt(distance, near, far) - 1);
+        side += blend * std::cos(width / 2) * way.x / std::max(distance, near);
+    }
+    side = Within(side, -1, 1);
+    return {loudness * std::min(1 - side, 1.0f), loudness * std::min(1 + side, 1.0f),
+            Within(pitch, -3, 3)};
+}
+
+float SoundSource::LoudnessAt(float distance, float near, float far) const {
+    if (rolloff == Rolloff::Custom) return Within(customRolloff.At(distance / far), 0, 1);
+    if (distance <= near) return 1;
+    if (rolloff == Rolloff::Logarithmic) return near / std::min(distance, far);
+    return distance < far ? (far - distance) / (far - near) : 0;
+}
+
+}  // namespace engine
