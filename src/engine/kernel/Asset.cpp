@@ -49,6 +49,11 @@ Asset* AssetStore::Load(const Class& assetClass, std::string_view address) {
     return m_byAddress[std::string(address)] = asset;
 }
 
+void AssetStore::Add(Asset& asset, std::string_view address) {
+    asset.m_address = address;
+    m_byAddress[asset.m_address] = &asset;
+}
+
 void AssetStore::UnloadUnused() {
     // One asset may be the last to refer to another.
     for (bool found = true; found;) {

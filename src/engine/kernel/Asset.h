@@ -46,6 +46,8 @@ private:
 class AssetStore {
 public:
     Asset* Load(const Class& assetClass, std::string_view address);
+    // Gives an address to an asset that has no file of its own, but a part of another's.
+    void Add(Asset& asset, std::string_view address);
     void UnloadUnused();
     void Forget(Object& object);  // it is being destroyed
     void DestroyAll();

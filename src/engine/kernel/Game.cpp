@@ -3,6 +3,7 @@
 #include <cassert>
 #include <cstdlib>
 
+#include "engine/input/Input.h"
 #include "engine/kernel/Asset.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/PerGame.h"
@@ -41,6 +42,8 @@ Game::Game(Options given)
     world->kept = std::make_unique<Scene>("", true);
     world->unborn = std::make_unique<Scene>("", false);
     scenes = std::make_unique<SceneLoader>();
+    input = std::make_unique<Input>();
+    input->LoadActions();
     if (!options.scene.empty() && !Scenes::Load(options.scene))
         LogError("There is no scene \"" + options.scene + "\" to begin with");
     if (!options.script.empty()) m_script = std::make_unique<PlayScript>(options.script);
@@ -54,6 +57,7 @@ Game::~Game() {
     assets->DestroyAll();
     world->EndFrame();
     PerGameBase::ResetAll();
+    input.reset();
     scenes.reset();
     assets.reset();
     world.reset();
@@ -68,6 +72,7 @@ void Game::RunFrame() {
     scenes->CarryOut();
     world->RunFirstFrameSteps();
     if (m_script) m_script->RunFrame();
+    input->Sample();
     while (clock.TakeFixedStep()) {
         world->RunFixedSteps();
         scheduler.ResumeFixedStep();

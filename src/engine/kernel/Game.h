@@ -10,6 +10,7 @@
 namespace engine {
 
 class AssetStore;
+class Input;
 class PlayScript;
 class SceneLoader;
 class Sound;
@@ -36,6 +37,7 @@ public:
     std::unique_ptr<AssetStore> assets;
     std::unique_ptr<SceneLoader> scenes;
     std::unique_ptr<Sound> sound;
+    std::unique_ptr<Input> input;
 
 private:
     inline static Game* current = nullptr;

@@ -1,0 +1,113 @@
+// The player's hands in play scripts; docs/play-scripts.md explains the statements.
+
+#include <charconv>
+#include <stdexcept>
+
+#include "engine/input/Input.h"
+#include "engine/kernel/PlayScript.h"
+
+namespace engine {
+namespace {
+
+using Line = PlayScript::Line;
+using Progress = PlayScript::Progress;
+
+float Number(const Line& line, size_t word) {
+    const std::string& text = line[word];
+    float number = 0;
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error != std::errc() || end != text.data() + text.size())
+        throw std::runtime_error("a number is missing before \"" + text + "\"");
+    return number;
+}
+
+Vector2 Position(const Line& line, size_t word) {
+    return {Number(line, word), Number(line, word + 1)};
+}
+
+const std::string& Control(const Line& line) {
+    if (!ControlPath(line[1]).Kind() && !Input::Current().FindAction(line[1]))
+        throw std::runtime_error("\"" + line[1] + "\" is neither an action nor a control");
+    return line[1];
+}
+
+Progress Press(const Line& line) {
+    Input::Current().Press(Control(line), line.framesSoFar == 0 ? 1 : 0);
+    return line.framesSoFar == 0 ? Progress::Waits : Progress::Done;
+}
+
+// hold Accept [for 2 seconds]
+Progress Hold(const Line& line) {
+    if (line.framesSoFar == 0) Input::Current().Press(Control(line));
+    if (line[2] != "for") return Progress::Done;
+    float length = Number(line, 3);
+    if (line[4].starts_with("frame") ? line.framesSoFar < length
+                                     : line.secondsSoFar + 1e-6 < length)
+        return Progress::Waits;
+    Input::Current().Release(line[1]);
+    return Progress::Done;
+}
+
+Progress Release(const Line& line) {
+    Input::Current().Release(Control(line));
+    return Progress::Done;
+}
+
+struct Way {
+    Vector2 from, to;
+};
+
+// 100 200 [to 300 200] [and ...] [over 20 frames]
+std::vector<Way> Ways(const Line& line, float& frames) {
+    std::vector<Way> ways;
+    for (size_t word = 1; word < line.words.size(); ++word) {
+        Vector2 from = Position(line, word);
+        word += 2;
+        bool moves = line[word] == "to";
+        ways.push_back({from, moves ? Position(line, word + 1) : from});
+        if (moves) word += 3;
+        if (line[word] == "over") {
+            frames = Number(line, word + 1);
+            break;
+        }
+        if (!line[word].empty() && line[word] != "and")
+            throw std::runtime_error("unexpected: \"" + line[word] + "\"");
+    }
+    return ways;
+}
+
+// Each way has a finger of its own. They go down at once, move, and are lifted at once.
+Progress MoveFingers(const Line& line, float frames) {
+    std::vector<Way> ways = Ways(line, frames);
+    bool done = line.framesSoFar > frames;
+    for (size_t i = 0; i < ways.size(); ++i) {
+        int finger = static_cast<int>(i);
+        float part = frames > 0 ? line.framesSoFar / frames : 0;
+        if (done)
+            Input::Current().Lift(finger);
+        else
+            Input::Current().Touch(finger, ways[i].from + (ways[i].to - ways[i].from) * part);
+    }
+    return done ? Progress::Done : Progress::Waits;
+}
+
+// finger 1 at 100 200, and later: finger 1 up
+Progress Finger(const Line& line) {
+    int finger = static_cast<int>(Number(line, 1));
+    if (line[2] == "up")
+        Input::Current().Lift(finger);
+    else if (line[2] == "at")
+        Input::Current().Touch(finger, Position(line, 3));
+    else
+        throw std::runtime_error("a finger is at a position, or up");
+    return Progress::Done;
+}
+
+[[maybe_unused]] const bool added =
+    PlayScript::AddStatement("press", Press) && PlayScript::AddStatement("hold", Hold) &&
+    PlayScript::AddStatement("release", Release) && PlayScript::AddStatement("finger", Finger) &&
+    PlayScript::AddStatement("touch", [](const Line& line) { return MoveFingers(line, 0); }) &&
+    PlayScript::AddStatement("drag", [](const Line& line) { return MoveFingers(line, 10); });
+
+}  // namespace
+}  // namespace engine
