@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <fstream>
+
 #include "TestGame.h"
 #include "engine/data/Fields.h"
 #include "engine/input/InputActions.h"
@@ -216,4 +218,50 @@ TEST(Input, BindingsAreAddedAtRunTimeAlsoForADeviceByName) {
     game.input.Report(stick, "trigger", {1, 0});
     game.RunFrames(1);
     EXPECT_TRUE(game["Accept"].IsPressed());
+}
+
+namespace {
+
+// Writes down what input looks like in each frame.
+class Witness : public Component {
+    ENGINE_CLASS(Witness, Component)
+
+public:
+    std::string text;
+
+private:
+    void FrameStep() override {
+        text += Input::Current().FindAction("Accept")->IsPressed() ? "A" : "";
+        for (const PointerInput& pointer : Input::Current().Pointers())
+            text += std::to_string(pointer.pointer) + (pointer.isDown ? "@" : "^") +
+                    std::to_string(static_cast<int>(pointer.position.x)) + " ";
+        text += "|";
+    }
+};
+ENGINE_FIELDS(Witness)
+
+std::string Play(std::string_view script) {
+    std::string path = testing::TempDir() + "/input" + std::to_string(getpid()) + ".txt";
+    std::ofstream(path) << script;
+    Options options;
+    options.script = path;
+    TestGame game(options);
+    game.WriteContent("input/Actions.json", someActions);
+    Input::Current().LoadActions();
+    Witness& witness = game.Make<Witness>();
+    game.game.Run();
+    return witness.text;
+}
+
+}  // namespace
+
+TEST(Input, PlayScriptsPressHoldTouchAndDrag) {
+    EXPECT_EQ(Play("wait 1 frame\npress Accept\nwait 1 frame"), "A|||");
+    EXPECT_EQ(Play("wait 1 frame\nhold <Gamepad>/buttonSouth for 3 frames\nwait 1 frame"),
+              "A|A|A|||");
+    EXPECT_EQ(Play("wait 1 frame\nhold Accept\nwait 1 frame\nrelease Accept"), "A||");
+    EXPECT_EQ(Play("wait 1 frame\ntouch 5 6 and 7 8\nwait 1 frame"), "0@5 1@7 |0^5 1^7 ||");
+    EXPECT_EQ(Play("wait 1 frame\ndrag 0 0 to 8 0 and 9 0 to 5 0 over 2 frames"),
+              "0@0 1@9 |0@4 1@7 |0@8 1@5 |0^8 1^5 |");
+    EXPECT_EQ(Play("wait 1 frame\nfinger 3 at 1 2\nwait 1 frame\nfinger 3 up"), "3@1 |3^1 |");
 }

@@ -50,7 +50,7 @@ public:
     void Sample();
     // All that the pointers did, in order: pressed and let go within a frame gives both.
     const std::vector<PointerInput>& Pointers() const { return m_pointers; }
-    // The text that was typed; "\\b" where something is to be erased.
+    // The text that was typed; "\b" where something is to be erased.
     const std::string& Typed() const { return m_typed; }
 
     // --- Actions
