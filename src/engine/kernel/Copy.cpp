@@ -36,11 +36,16 @@ void PointAtCopies(Object& copy, const Copies& copies) {
 
 }  // namespace
 
-SceneObject* Copy(const SceneObject* original, SceneObject* parent) {
+SceneObject* CopyUnborn(const SceneObject* original) {
     Copies copies;
     SceneObject* copy = CopyTree(*original, nullptr, copies);
     for (auto& [from, to] : copies)
         if (auto* component = dynamic_cast<Component*>(to)) PointAtCopies(*component, copies);
+    return copy;
+}
+
+SceneObject* Copy(const SceneObject* original, SceneObject* parent) {
+    SceneObject* copy = CopyUnborn(original);
     copy->MoveTo(parent, parent ? nullptr : Scenes::Active());
     return copy;
 }

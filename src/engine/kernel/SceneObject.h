@@ -126,5 +126,7 @@ private:
 
 // A copy of the object with all below it, under `parent` or as a root of the active scene.
 SceneObject* Copy(const SceneObject* original, SceneObject* parent);
+// The same, but it is where nothing wakes until it is moved.
+SceneObject* CopyUnborn(const SceneObject* original);
 
 }  // namespace engine

@@ -42,12 +42,12 @@ void SceneReader::ReadObject(const Json& from, SceneObject* parent) {
     SceneObject* object = nullptr;
     if (Json address = from["template"]) {
         if (auto* origin = Asset::Load<Template>(address.Text()); origin && origin->Original())
-            object = Copy(origin->Original(), parent);
+            object = CopyUnborn(origin->Original());
         else
             address.ReportExpected("the address of a template");
     }
-    if (!object) object = SceneObject::CreateUnborn("Object", parent);
-    if (!parent) object->MoveTo(nullptr, &m_scene);
+    if (!object) object = SceneObject::CreateUnborn("Object");
+    object->MoveTo(parent, parent ? nullptr : &m_scene);
     ReadOver(from, *object);
 }
 
