@@ -49,8 +49,15 @@ public:
     float timeScaleMultiplier() const { return m_timeScaleMultiplier; }
     void SetTimeScaleMultiplier(float multiplier);
 
+    // --- Played time
+    virtual std::string FormatGameTime(double gameTime) const;  // seconds as "01:02:05"
+
 protected:
     void QuitStep() override { *m_isQuitting = true; }
+    void FrameStep() override { UpdateGameTimer(); }
+    virtual void UpdateGameTimer();
+    virtual bool CanUpdateGameTimer() const { return !m_isPaused; }
+
     void SetInSceneLoadProcess(bool isLoading) { m_inSceneLoadProcess = isLoading; }
     void RefreshGameIsPaused();
 

@@ -43,7 +43,8 @@ public:
 ENGINE_FIELDS(Leaver)
 
 constexpr auto root = R"([{"name": "Root", "GameManagementController": {},
-    "children": [{"name": "Game", "GameManager": {}}, {"name": "Jukebox", "Jukebox": {}}]}])";
+    "children": [{"name": "Game", "GameManager": {}, "RPGSavegameDataManager": {}},
+                 {"name": "Jukebox", "Jukebox": {}}]}])";
 
 std::string ErrorOf(auto action) {
     try {

@@ -40,7 +40,7 @@ ENGINE_FIELDS(Screen)
 struct UIState : testing::Test {
     TestGame game;
     Scene& scene = game.Load("Boot", R"([{"GameManagementController": {}, "GameManager": {},
-        "UIStateController": {}}])");
+        "RPGSavegameDataManager": {}, "UIStateController": {}}])");
     UIStateController& controller = *UIStateController::Instance();
     Screen& a = game.Make<Screen>("A");
     Screen& b = game.Make<Screen>("B");

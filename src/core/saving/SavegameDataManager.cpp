@@ -1,0 +1,9 @@
+#include "core/saving/SavegameDataManager.h"
+
+#include "engine/data/Fields.h"
+
+namespace Plotwright {
+
+ENGINE_FIELDS(SavegameDataManager)
+
+}  // namespace Plotwright
