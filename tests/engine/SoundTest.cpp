@@ -1,3 +1,4 @@
+#include <SDL.h>
 #include <gmock/gmock.h>
 
 #include <cmath>
@@ -9,6 +10,7 @@
 #include "TestGame.h"
 #include "engine/sound/Samples.h"
 #include "engine/sound/Sound.h"
+#include "engine/sound/SoundDevice.h"
 #include "engine/sound/SoundListener.h"
 #include "engine/sound/SoundSource.h"
 #include "engine/sound/Spectrum.h"
@@ -309,4 +311,20 @@ TEST(Mixer, GivesEveryVoiceBackToTheGame) {
     EXPECT_TRUE(last.expired());
     isOver = true;
     device.join();
+}
+
+TEST(SoundDevice, PullsTheMixer) {
+    setenv("SDL_AUDIODRIVER", "dummy", true);
+    TestGame game;
+    Mixer mixer;
+    SoundDevice device(mixer);
+    ASSERT_TRUE(device.Keep());
+    auto samples = std::make_shared<Samples>(1, Mixer::rate, 100);
+    std::weak_ptr<Samples> played = samples;
+    mixer.LetEnd(mixer.Start(std::move(samples), 0, false));
+    for (int i = 0; i < 500 && !played.expired(); ++i) {
+        mixer.Send();
+        SDL_Delay(10);
+    }
+    EXPECT_TRUE(played.expired());
 }

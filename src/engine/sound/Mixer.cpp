@@ -23,7 +23,7 @@ struct Run {
 
 // All that the player hears goes through here. It checks nothing: the caller has.
 template <int channels>
-void MixFrames(const float* values, Run& run, float* out, int64_t count) {
+Run MixFrames(const float* values, Run run, float* out, int64_t count) {
     for (const float* end = out + 2 * count; out != end; out += 2) {
         const float* at = values + (run.position >> 32) * channels;
         float fraction = static_cast<float>(run.position & (oneFrame - 1)) * 0x1p-32f;
@@ -36,6 +36,7 @@ void MixFrames(const float* values, Run& run, float* out, int64_t count) {
         run.left += run.leftUp;
         run.right += run.rightUp;
     }
+    return run;
 }
 
 }  // namespace
@@ -152,7 +153,7 @@ void Mixer::Mix(Voice& voice, const Order& order, std::span<float> stereo) {
         if (std::min(speed, nextSpeed) < 0) room = std::min(room, voice.position);
         int64_t frames = std::min(count, room / fastest + 1);
         run.position = voice.position;
-        mix(order.samples->values.data(), run, out, frames);
+        run = mix(order.samples->values.data(), run, out, frames);
         voice.position = run.position;
         count -= frames;
         out += 2 * frames;

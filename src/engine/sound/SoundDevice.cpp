@@ -5,54 +5,47 @@
 #include <utility>
 
 #include "engine/kernel/Log.h"
+#include "engine/kernel/Time.h"
 #include "engine/sound/Mixer.h"
 
 namespace engine {
 
 SoundDevice::SoundDevice(Mixer& mixer) : m_mixer(mixer) {
-    SDL_AddEventWatch(OnEvent, this);
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) Log(std::string("No sound: ") + SDL_GetError());
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 || !Open())
+        Log(std::string("There is no sound output: ") + SDL_GetError());
 }
 
 SoundDevice::~SoundDevice() {
-    SDL_DelEventWatch(OnEvent, this);
     if (m_device) SDL_CloseAudioDevice(m_device);
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
 bool SoundDevice::Keep() {
     if (m_device && SDL_GetAudioDeviceStatus(m_device) == SDL_AUDIO_STOPPED) {
-        LogWarning("The sound output was lost");
+        LogWarning("The sound output is lost");
         SDL_CloseAudioDevice(std::exchange(m_device, 0));
-        m_mayOpen = true;
     }
-    if (!m_device && m_mayOpen.exchange(false)) Open();
+    if (!m_device && Time::RealNow() >= m_nextTry) {
+        m_nextTry = Time::RealNow() + 2;
+        if (SDL_GetNumAudioDevices(false) > 0 && Open()) Log("There is a sound output again");
+    }
     return m_device;
 }
 
-void SoundDevice::Open() {
+bool SoundDevice::Open() {
     SDL_AudioSpec wanted{};
     wanted.freq = Mixer::rate;
     wanted.format = AUDIO_F32SYS;
     wanted.channels = 2;
     wanted.samples = 512;
     wanted.userdata = &m_mixer;
-    wanted.callback = [](void* mixer, Uint8* bytes, int length) {
+    wanted.callback = [](void* mixer, Uint8* bytes, int size) {
         static_cast<Mixer*>(mixer)->Render(
-            {reinterpret_cast<float*>(bytes), static_cast<size_t>(length) / sizeof(float)});
+            {reinterpret_cast<float*>(bytes), static_cast<size_t>(size) / sizeof(float)});
     };
-    m_device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-    if (m_device)
-        SDL_PauseAudioDevice(m_device, 0);
-    else
-        Log(std::string("No sound: ") + SDL_GetError());
-}
-
-// May be called on any thread.
-int SoundDevice::OnEvent(void* self, SDL_Event* event) {
-    if (event->type == SDL_AUDIODEVICEADDED && !event->adevice.iscapture)
-        static_cast<SoundDevice*>(self)->m_mayOpen = true;
-    return 0;
+    m_device = SDL_OpenAudioDevice(nullptr, false, &wanted, nullptr, 0);
+    if (m_device) SDL_PauseAudioDevice(m_device, false);
+    return m_device;
 }
 
 }  // namespace engine

@@ -1,9 +1,6 @@
 #pragma once
 
-#include <atomic>
 #include <cstdint>
-
-union SDL_Event;
 
 namespace engine {
 
@@ -15,17 +12,16 @@ public:
     explicit SoundDevice(Mixer& mixer);
     ~SoundDevice();
 
-    // Once a frame: opens the device, and another one when it is lost. False when there is none,
-    // and then nothing pulls the mixer.
+    // Once a frame: when the device is lost, another one takes its place as soon as there is one.
+    // Until then this is false, and nothing pulls the mixer.
     bool Keep();
 
 private:
-    void Open();
-    static int OnEvent(void* self, SDL_Event* event);
+    bool Open();
 
     Mixer& m_mixer;
-    uint32_t m_device = 0;
-    std::atomic<bool> m_mayOpen = true;  // something has changed since it last failed
+    uint32_t m_device = 0;  // none
+    double m_nextTry = 0;
 };
 
 }  // namespace engine
