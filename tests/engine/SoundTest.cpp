@@ -1,4 +1,3 @@
-#include <SDL.h>
 #include <gmock/gmock.h>
 
 #include <cmath>
@@ -324,7 +323,7 @@ TEST(SoundDevice, PullsTheMixer) {
     mixer.LetEnd(mixer.Start(std::move(samples), 0, false));
     for (int i = 0; i < 500 && !played.expired(); ++i) {
         mixer.Send();
-        SDL_Delay(10);
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
     }
     EXPECT_TRUE(played.expired());
 }
