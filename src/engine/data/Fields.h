@@ -183,7 +183,7 @@ class ReferenceTypeOf final : public ReferenceType {
         *static_cast<Ref<T>*>(reference) = target;
         return true;
     }
-    std::string_view TargetName() const override { return TypeName<T>(); }
+    std::string_view TargetName() const override { return ShortName(TypeName<T>()); }
     const Class* AssetClass() const override {
         if constexpr (std::derived_from<T, Asset>) return &T::ClassInfo();
         return nullptr;

@@ -3,6 +3,8 @@
 #include <charconv>
 #include <cmath>
 
+#include "engine/data/Text.h"
+
 namespace engine {
 namespace {
 
@@ -68,36 +70,46 @@ void JsonWriter::Number(double value) {
 }
 
 void JsonWriter::Quote(std::string_view text) {
-    static constexpr char hex[] = "0123456789abcdef";
     m_text += '"';
     size_t written = 0;
-    for (size_t i = 0; i < text.size(); ++i) {
-        char c = text[i];
-        if (static_cast<unsigned char>(c) >= 0x20 && c != '"' && c != '\\') continue;
-        m_text.append(text, written, i - written);
-        written = i + 1;
-        m_text += '\\';
-        switch (c) {
-            case '"':
-            case '\\':
-                m_text += c;
-                break;
-            case '\n':
-                m_text += 'n';
-                break;
-            case '\t':
-                m_text += 't';
-                break;
-            case '\r':
-                m_text += 'r';
-                break;
-            default:
-                (m_text += "u00") += {hex[c >> 4], hex[c & 15]};
-                break;
+    for (size_t i = 0; i < text.size();) {
+        auto c = static_cast<unsigned char>(text[i]);
+        if (c >= 0x20 && c < 0x80 && c != '"' && c != '\\') {
+            ++i;
+            continue;
         }
+        m_text.append(text, written, i - written);
+        AppendSpecial(ReadCharacter(text, i));
+        written = i;
     }
     m_text.append(text, written);
     m_text += '"';
+}
+
+void JsonWriter::AppendSpecial(char32_t character) {
+    static constexpr char hex[] = "0123456789abcdef";
+    switch (character) {
+        case '"':
+            m_text += "\\\"";
+            break;
+        case '\\':
+            m_text += "\\\\";
+            break;
+        case '\n':
+            m_text += "\\n";
+            break;
+        case '\t':
+            m_text += "\\t";
+            break;
+        case '\r':
+            m_text += "\\r";
+            break;
+        default:
+            if (character < 0x20)
+                (m_text += "\\u00") += {hex[character >> 4], hex[character & 15]};
+            else
+                AppendCharacter(m_text, character);
+    }
 }
 
 }  // namespace engine

@@ -14,6 +14,7 @@ public:
     void EndList() { Close(']'); }
     void Name(std::string_view name);
 
+    // Broken UTF-8, which would make the whole text unreadable, is written as U+FFFD.
     void Text(std::string_view text);
     void Bool(bool value);
     void Null();
@@ -29,6 +30,7 @@ private:
     void Close(char bracket);
     void Separate();
     void Quote(std::string_view text);
+    void AppendSpecial(char32_t character);
 
     std::string m_text;
     bool m_first = true;  // nothing stands before the next value that a comma must follow

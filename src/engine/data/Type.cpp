@@ -35,11 +35,6 @@ const Class* Class::Find(std::string_view name) {
     return exact ? exact : find([](const Class* each) { return each->ShortName(); });
 }
 
-std::string_view Class::ShortName() const {
-    size_t colon = name.rfind(':');
-    return colon == std::string_view::npos ? name : name.substr(colon + 1);
-}
-
 bool Class::IsA(const Class& other) const {
     const Class* each = this;
     while (each && each != &other) each = each->base;

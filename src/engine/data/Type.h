@@ -28,6 +28,11 @@ public:
     virtual void VisitReferences(void*, const ReferenceVisitor&) const {}
 };
 
+// A class's name without its namespace.
+constexpr std::string_view ShortName(std::string_view name) {
+    return name.substr(name.rfind(':') + 1);
+}
+
 // A described field of a class or record.
 struct Field {
     std::string_view name;
@@ -46,7 +51,7 @@ public:
     std::vector<Field> fields;  // in declaration order, the base's first
     Object* (*create)();        // none for records and abstract classes
 
-    std::string_view ShortName() const;
+    std::string_view ShortName() const { return engine::ShortName(name); }
     bool IsA(const Class& other) const;
     const Field* FindField(std::string_view fieldName) const;
 
