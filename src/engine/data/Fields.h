@@ -101,6 +101,8 @@ const Type& TypeOf<struct Vector3>();
 template <>
 const Type& TypeOf<struct Rect>();
 template <>
+const Type& TypeOf<struct Border>();
+template <>
 const Type& TypeOf<struct Color>();
 template <>
 const Type& TypeOf<struct Curve>();

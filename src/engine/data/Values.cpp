@@ -145,6 +145,11 @@ const Type& TypeOf<Rect>() {
     static const NumbersType type("Rect", {"x", "y", "width", "height"});
     return type;
 }
+template <>
+const Type& TypeOf<Border>() {
+    static const NumbersType type("Border", {"left", "bottom", "right", "top"});
+    return type;
+}
 
 std::string EnumName(std::span<const EnumValue> values, int value) {
     for (const EnumValue& each : values)

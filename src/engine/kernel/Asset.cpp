@@ -30,13 +30,26 @@ void Asset::ReadFile(const std::string& path) {
     GetClass().Read(document.root(), this, references);
 }
 
+std::pair<std::string_view, std::string_view> Asset::SplitAddress(std::string_view address) {
+    size_t end = address.find('#');
+    if (end == address.npos) return {address, {}};
+    return {address.substr(0, end), address.substr(end + 1)};
+}
+
+AssetStore::Key AssetStore::KeyOf(const Class& assetClass, std::string_view address) {
+    const Class* kind = &assetClass;
+    while (kind->base && kind->base != &Asset::ClassInfo()) kind = kind->base;
+    return {kind, std::string(address)};
+}
+
 Asset* AssetStore::Load(const Class& assetClass, std::string_view address) {
-    auto [known, isNew] = m_byAddress.try_emplace(std::string(address), nullptr);
+    auto [known, isNew] = m_byAddress.try_emplace(KeyOf(assetClass, address), nullptr);
     if (!isNew) {
         Asset* asset = known->second;
         return asset && asset->GetClass().IsA(assetClass) ? asset : nullptr;
     }
-    std::string path = Game::Current().options.content + "/" + std::string(address);
+    auto [file, part] = Asset::SplitAddress(address);
+    std::string path = Game::Current().options.content + "/" + std::string(file);
     if (!assetClass.create || !std::filesystem::is_regular_file(path)) {
         m_byAddress.erase(known);
         return nullptr;
@@ -44,14 +57,15 @@ Asset* AssetStore::Load(const Class& assetClass, std::string_view address) {
     World::Authoring authoring;
     auto* asset = static_cast<Asset*>(assetClass.create());
     asset->m_address = address;
-    asset->name = std::filesystem::path(address).stem().string();
+    asset->name = std::filesystem::path(file).stem().string();
+    if (!part.empty()) asset->name += "_" + std::string(part);
     asset->ReadFile(path);
-    return m_byAddress[std::string(address)] = asset;
+    return known->second = asset;
 }
 
 void AssetStore::Add(Asset& asset, std::string_view address) {
     asset.m_address = address;
-    m_byAddress[asset.m_address] = &asset;
+    m_byAddress[KeyOf(asset.GetClass(), address)] = &asset;
 }
 
 void AssetStore::UnloadUnused() {
@@ -68,7 +82,8 @@ void AssetStore::UnloadUnused() {
 void AssetStore::Forget(Object& object) {
     if (auto* asset = dynamic_cast<Asset*>(&object)) {
         std::erase(m_all, asset);
-        m_byAddress.erase(asset->m_address);
+        if (!asset->m_address.empty())
+            m_byAddress.erase(KeyOf(asset->GetClass(), asset->m_address));
     }
 }
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include <memory>
+#include <map>
 #include <string>
 #include <string_view>
-#include <unordered_map>
+#include <utility>
 #include <vector>
 
 #include "engine/kernel/Object.h"
@@ -12,6 +12,8 @@ namespace engine {
 
 // Authored content that is shared and not changed while the game runs: a picture, a sound, a
 // record. It is found by its address, which is its path in the content folder, and loaded once.
+// "art/Hero.png#4" is a part of what the file holds. One file may give assets of several kinds: a
+// texture and a sprite.
 class Asset : public Object {
     ENGINE_CLASS(Asset, void)
 
@@ -31,6 +33,9 @@ public:
     static void UnloadUnused();
 
     std::string name;  // the file's, without folder and ending
+
+    // "art/Hero.png#4" as "art/Hero.png" and "4".
+    static std::pair<std::string_view, std::string_view> SplitAddress(std::string_view address);
 
 protected:
     // Takes its content from the file. Unless a class reads a format of its own, that is a JSON
@@ -55,7 +60,9 @@ public:
 private:
     friend class Asset;
     std::vector<Asset*> m_all;
-    std::unordered_map<std::string, Asset*> m_byAddress;  // none while it is being read
+    using Key = std::pair<const Class*, std::string>;  // the kind is the class right below Asset
+    static Key KeyOf(const Class& assetClass, std::string_view address);
+    std::map<Key, Asset*> m_byAddress;  // none while it is being read
 };
 
 }  // namespace engine

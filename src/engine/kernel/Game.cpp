@@ -11,7 +11,9 @@
 #include "engine/kernel/Random.h"
 #include "engine/kernel/SceneLoader.h"
 #include "engine/kernel/World.h"
+#include "engine/picture/Painter.h"
 #include "engine/sound/Sound.h"
+#include "engine/window/Window.h"
 
 namespace engine {
 namespace {
@@ -36,6 +38,8 @@ Game::Game(Options given)
     : options(Complete(std::move(given))), clock(options.frameTime), random(options.seed) {
     assert(!current && "one game at a time");
     current = this;
+    window = std::make_unique<Window>(options);
+    painter = std::make_unique<Painter>();
     world = std::make_unique<World>();
     assets = std::make_unique<AssetStore>();
     sound = std::make_unique<Sound>(!options.headless);
@@ -62,6 +66,8 @@ Game::~Game() {
     assets.reset();
     world.reset();
     sound.reset();
+    painter.reset();
+    window.reset();
     current = nullptr;
 }
 
@@ -72,6 +78,7 @@ void Game::RunFrame() {
     scenes->CarryOut();
     world->RunFirstFrameSteps();
     if (m_script) m_script->RunFrame();
+    window->PumpEvents();
     input->Sample();
     while (clock.TakeFixedStep()) {
         world->RunFixedSteps();

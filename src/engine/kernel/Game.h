@@ -11,9 +11,11 @@ namespace engine {
 
 class AssetStore;
 class Input;
+class Painter;
 class PlayScript;
 class SceneLoader;
 class Sound;
+class Window;
 class World;
 
 // One run of the game, from start to end. There is one at a time; a process may run many in turn.
@@ -33,6 +35,8 @@ public:
     Clock clock;
     Scheduler scheduler;
     std::mt19937_64 random;
+    std::unique_ptr<Window> window;
+    std::unique_ptr<Painter> painter;
     std::unique_ptr<World> world;
     std::unique_ptr<AssetStore> assets;
     std::unique_ptr<SceneLoader> scenes;

@@ -40,6 +40,11 @@ std::vector<Option> Describe(Options& o) {
         o.date = value;
         return Date::Parse(value).has_value();
     };
+    auto window = [&o](const std::string& value) {
+        size_t by = value.find('x');
+        return by != value.npos && ReadAs(value.substr(0, by), o.windowWidth) &&
+               ReadAs(value.substr(by + 1), o.windowHeight) && o.windowWidth * o.windowHeight > 0;
+    };
     auto headless = [&o](const std::string&) { return o.headless = true; };
     return {
         {"--content", "FOLDER", "everything authored (game)", text(o.content)},
@@ -49,6 +54,7 @@ std::vector<Option> Describe(Options& o) {
         {"--product", "NAME", "the product's name (Tallow Road)", text(o.product)},
         {"--language", "NAME", "the device's language (the environment's)", text(o.language)},
         {"--scene", "NAME", "where the game begins (Boot)", text(o.scene)},
+        {"--window", "SIZE", "the window's size in pixels (1088x832); headless too", window},
         {"--headless", "", "without a window, as fast as it goes, 1/60 s a frame", headless},
         {"--frame-time", "SECONDS", "every frame takes exactly this long", number(o.frameTime)},
         {"--date", "DATE", "the local time at the start, as 2024-05-31 18:04:09", date},

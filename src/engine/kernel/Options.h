@@ -20,11 +20,12 @@ struct Options {
     std::string product = "Tallow Road";
     std::string language;        // the device's language; by default the environment's
     std::string scene = "Boot";  // where the game begins
-    bool headless = false;       // no window; time is stepped unless frameTime says otherwise
-    double frameTime = 0;        // seconds that every frame takes; 0: the machine's clock
-    std::string date;            // "2024-05-31 18:04:09", the local time at the start
-    uint64_t seed = 0;           // of the random numbers; 0: another one each time
-    std::string script;          // a play script to run
+    int windowWidth = 1088, windowHeight = 832;
+    bool headless = false;  // no window; time is stepped unless frameTime says otherwise
+    double frameTime = 0;   // seconds that every frame takes; 0: the machine's clock
+    std::string date;       // "2024-05-31 18:04:09", the local time at the start
+    uint64_t seed = 0;      // of the random numbers; 0: another one each time
+    std::string script;     // a play script to run
     std::string logFile;
     int frames = 0;  // ends after so many frames; 0: never
 

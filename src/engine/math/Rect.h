@@ -19,4 +19,11 @@ struct Rect {
     }
 };
 
+// Widths at the four sides of a rectangle.
+struct Border {
+    float left = 0, bottom = 0, right = 0, top = 0;
+
+    constexpr bool operator==(const Border&) const = default;
+};
+
 }  // namespace engine

@@ -1,0 +1,43 @@
+#include "engine/picture/Material.h"
+
+#include <algorithm>
+
+#include "engine/data/Fields.h"
+
+namespace engine {
+
+ENGINE_FIELDS(Material::Value, name, value, texture)
+ENGINE_FIELDS(Material, shader, mainTexture, textureOffset, values)
+
+bool Material::Has(std::string_view property) const { return shader && shader->Find(property); }
+
+const Material::Value* Material::Find(std::string_view property) const {
+    auto found = std::ranges::find(values, property, &Value::name);
+    return found == values.end() ? nullptr : &*found;
+}
+
+Material::Value* Material::Change(std::string_view property) {
+    if (!Has(property)) return nullptr;
+    if (auto* known = Find(property)) return const_cast<Value*>(known);
+    return &values.emplace_back(Value{std::string(property), shader->Find(property)->value, {}});
+}
+
+Color Material::Get(std::string_view property) const {
+    if (auto* own = Find(property)) return own->value;
+    return Has(property) ? shader->Find(property)->value : Color::Clear();
+}
+
+void Material::Set(std::string_view property, Color value) {
+    if (Value* own = Change(property)) own->value = value;
+}
+
+Texture* Material::GetTexture(std::string_view property) const {
+    auto* own = Find(property);
+    return own ? own->texture.Get() : nullptr;
+}
+
+void Material::SetTexture(std::string_view property, Texture* texture) {
+    if (Value* own = Change(property)) own->texture = texture;
+}
+
+}  // namespace engine

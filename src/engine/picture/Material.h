@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/picture/Shader.h"
+#include "engine/picture/Texture.h"
+
+namespace engine {
+
+// A shader with values for its properties. Whoever shares a material sees its changes; a copy
+// (engine::Copy) can be changed alone. What the shader has no property for is passed over.
+class Material : public Asset {
+    ENGINE_CLASS(Material, Asset)
+
+public:
+    Ref<Shader> shader;  // none: drawn as it is
+    // Drawn in place of the picture that the material is on.
+    Ref<Texture> mainTexture;
+    // Moves the picture by shares of its size; what leaves at one edge comes back at the other.
+    Vector2 textureOffset;
+
+    bool Has(std::string_view property) const;
+    float GetFloat(std::string_view property) const { return Get(property).r; }
+    int GetInt(std::string_view property) const { return int(Get(property).r); }
+    Color GetColor(std::string_view property) const { return Get(property); }  // or any 4 numbers
+    Texture* GetTexture(std::string_view property) const;
+
+    void SetFloat(std::string_view property, float value) { Set(property, {value, 0, 0, 0}); }
+    void SetInt(std::string_view property, int value) { SetFloat(property, float(value)); }
+    void SetColor(std::string_view property, Color value) { Set(property, value); }
+    void SetTexture(std::string_view property, Texture* texture);
+
+    // Only what differs from the shader's defaults.
+    struct Value {
+        ENGINE_RECORD(Value)
+        std::string name;
+        Color value;
+        Ref<Texture> texture;
+    };
+    std::vector<Value> values;
+
+private:
+    Color Get(std::string_view property) const;
+    void Set(std::string_view property, Color value);
+    const Value* Find(std::string_view property) const;
+    Value* Change(std::string_view property);
+};
+
+}  // namespace engine

@@ -1,0 +1,247 @@
+#include "engine/picture/Painter.h"
+
+#include <epoxy/gl.h>
+
+#include <algorithm>
+#include <cassert>
+#include <cmath>
+
+#include "engine/kernel/Game.h"
+#include "engine/picture/Material.h"
+#include "engine/picture/RenderTexture.h"
+#include "engine/picture/ShaderProgram.h"
+#include "engine/picture/TexturePages.h"
+#include "engine/window/Window.h"
+
+namespace engine {
+namespace {
+
+constexpr size_t mostQuads = 16384;  // whose corners 16-bit numbers can count
+constexpr uint32_t mainUnit = 0, behindUnit = 1, firstFreeUnit = 2;
+
+constexpr auto plainSource = R"(
+uniform sampler2D _MainTex;
+in vec2 at;
+in vec4 tint;
+out vec4 result;
+void main() { result = texture(_MainTex, at) * vec4(tint.rgb * tint.a, tint.a); }
+)";
+
+uint32_t Pack(Color color) {
+    auto byte = [](float part) { return uint32_t(std::clamp(part, 0.0f, 1.0f) * 255 + 0.5f); };
+    return byte(color.r) | byte(color.g) << 8 | byte(color.b) << 16 | byte(color.a) << 24;
+}
+
+Rect Intersection(const Rect& a, const Rect& b) {
+    float x = std::max(a.x, b.x), y = std::max(a.y, b.y);
+    return {x, y, std::max(0.0f, std::min(a.Right(), b.Right()) - x),
+            std::max(0.0f, std::min(a.Top(), b.Top()) - y)};
+}
+
+// Colours come multiplied by their alpha.
+void ApplyBlending(Shader::Blending blending) {
+    if (blending == Shader::Blending::Replace) return glDisable(GL_BLEND);
+    glEnable(GL_BLEND);
+    glBlendEquationSeparate(
+        blending == Shader::Blending::Subtract ? GL_FUNC_REVERSE_SUBTRACT : GL_FUNC_ADD,
+        GL_FUNC_ADD);
+    if (blending == Shader::Blending::Normal)
+        glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    else
+        glBlendFuncSeparate(GL_ONE, GL_ONE, GL_ZERO, GL_ONE);
+}
+
+void BindTexture(uint32_t unit, uint32_t texture) {
+    glActiveTexture(GL_TEXTURE0 + unit);
+    glBindTexture(GL_TEXTURE_2D, texture);
+    glActiveTexture(GL_TEXTURE0);
+}
+
+}  // namespace
+
+Painter::Painter() : pages(std::make_unique<TexturePages>()) {}
+
+Painter::~Painter() {
+    if (!m_plainProgram) return;  // it never drew
+    glDeleteBuffers(1, &m_vertexBuffer);
+    glDeleteBuffers(1, &m_indexBuffer);
+    glDeleteProgram(m_plainProgram);
+}
+
+void Painter::Prepare() {
+    std::string problem;
+    m_plainProgram = LinkProgram(plainSource, problem);
+    assert(m_plainProgram);
+    glGenBuffers(1, &m_vertexBuffer);
+    glGenBuffers(1, &m_indexBuffer);
+    std::vector<uint16_t> indices;
+    for (size_t first = 0; first < 4 * mostQuads; first += 4)
+        for (int corner : {0, 1, 2, 0, 2, 3}) indices.push_back(uint16_t(first + corner));
+    glBindBuffer(GL_ARRAY_BUFFER, m_vertexBuffer);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_indexBuffer);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices.size() * sizeof indices[0]),
+                 indices.data(), GL_STATIC_DRAW);
+    auto describe = [](GLuint place, GLint parts, GLenum type, size_t offset) {
+        glEnableVertexAttribArray(place);
+        glVertexAttribPointer(place, parts, type, type == GL_UNSIGNED_BYTE, sizeof(Vertex),
+                              reinterpret_cast<void*>(offset));
+    };
+    describe(0, 2, GL_FLOAT, offsetof(Vertex, position));
+    describe(1, 2, GL_FLOAT, offsetof(Vertex, texture));
+    describe(2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
+}
+
+void Painter::Begin(const RenderTexture* target, const Rect& part, const Rect& view) {
+    if (!m_plainProgram) Prepare();
+    Flush();
+    m_targets.push_back({target, part, view, {part}});
+}
+
+void Painter::End() {
+    Flush();
+    m_targets.pop_back();
+}
+
+void Painter::Clear(Color color) {
+    Flush();
+    ApplyTarget();
+    glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
+    glClear(GL_COLOR_BUFFER_BIT);
+}
+
+void Painter::Draw(const Texture& given, std::span<const Corner> corners,
+                   const Material* material) {
+    const Shader* shader = material ? material->shader.Get() : nullptr;
+    const Texture& texture = material && material->mainTexture ? *material->mainTexture : given;
+    Vector2 offset = material ? material->textureOffset : Vector2();
+    bool alone = (shader && shader->readsPicture) || offset != Vector2();
+    const Texture::Place& place = alone ? texture.PlaceAlone() : texture.PlaceAmongOthers();
+
+    if (Batch batch{place.texture, material}; batch != m_batch) {
+        Flush();
+        m_batch = batch;
+    }
+    for (size_t i = 0; i < corners.size(); ++i) {
+        if (m_vertices.size() == 4 * mostQuads) Flush();
+        const Corner& corner = corners[i];
+        m_vertices.push_back({corner.position,
+                              place.origin + (corner.texture + offset) * place.size,
+                              Pack(corner.color)});
+    }
+}
+
+const Texture& Painter::White() {
+    if (!m_white) {
+        m_white = new Texture(1, 1);
+        Bitmap white(1, 1);
+        white.SetColor(0, 0, Color::White());
+        m_white->Write(0, 0, white);
+    }
+    return *m_white;
+}
+
+Rect Painter::ToPixels(const Rect& area) const {
+    const Target& target = m_targets.back();
+    Vector2 scale{target.part.width / target.view.width, target.part.height / target.view.height};
+    Vector2 low = target.part.Position() + (area.Position() - target.view.Position()) * scale;
+    Vector2 high = low + area.Size() * scale;
+    Rect pixels{std::round(low.x), std::round(low.y), 0, 0};
+    pixels.width = std::round(high.x) - pixels.x;
+    pixels.height = std::round(high.y) - pixels.y;
+    return pixels;
+}
+
+void Painter::PushClip(const Rect& area) {
+    Flush();
+    auto& clips = m_targets.back().clips;
+    clips.push_back(Intersection(clips.back(), ToPixels(area)));
+}
+
+void Painter::PopClip() {
+    Flush();
+    m_targets.back().clips.pop_back();
+}
+
+void Painter::ApplyTarget() {
+    const Target& target = m_targets.back();
+    glBindFramebuffer(GL_FRAMEBUFFER, target.texture ? target.texture->Framebuffer() : 0);
+    auto apply = [](auto function, const Rect& r) {
+        function(int(r.x), int(r.y), int(r.width), int(r.height));
+    };
+    apply(glViewport, target.part);
+    glEnable(GL_SCISSOR_TEST);
+    apply(glScissor, target.clips.back());
+}
+
+// Copies what stands in the target, for shaders that change it.
+void Painter::ReadBehind() {
+    const RenderTexture* target = m_targets.back().texture;
+    Window& window = *Game::Current().window;
+    int width = target ? target->Width() : window.Width();
+    int height = target ? target->Height() : window.Height();
+    if (!m_behind || m_behind->Width() != width || m_behind->Height() != height) {
+        if (m_behind) Destroy(m_behind);
+        m_behind = new RenderTexture(width, height);
+    }
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, m_behind->Framebuffer());
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, target ? target->Framebuffer() : 0);
+    glDisable(GL_SCISSOR_TEST);
+    glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    BindTexture(behindUnit, m_behind->PlaceAlone().texture);
+}
+
+// Gives the shader's program, set up with the material's values.
+uint32_t Painter::Apply(const Material& material) {
+    const Shader& shader = *material.shader;
+    uint32_t program = shader.Program();
+    if (!program) return 0;
+    if (shader.readsBehind) ReadBehind();
+    glUseProgram(program);
+    uint32_t unit = firstFreeUnit;
+    for (const Shader::Property& property : shader.properties) {
+        Color value = material.GetColor(property.name);
+        GLint place = glGetUniformLocation(program, property.name.c_str());
+        switch (property.kind) {
+            case Shader::Kind::Float:
+                glUniform1f(place, value.r);
+                break;
+            case Shader::Kind::Int:
+                glUniform1i(place, int(value.r));
+                break;
+            case Shader::Kind::Vector:
+                glUniform4fv(place, 1, &value.r);
+                break;
+            case Shader::Kind::Texture:
+                const Texture* texture = material.GetTexture(property.name);
+                glUniform1i(place, int(unit));
+                BindTexture(unit++, (texture ? texture : &White())->PlaceAlone().texture);
+        }
+    }
+    glUniform1i(glGetUniformLocation(program, "_Behind"), behindUnit);
+    ApplyBlending(shader.blending == Shader::Blending::ByProperty
+                      ? Shader::Blending(material.GetInt("_Blend"))
+                      : shader.blending);
+    return program;
+}
+
+void Painter::Flush() {
+    if (m_vertices.empty()) return;
+    const Material* material = m_batch.material;
+    uint32_t program = material && material->shader ? Apply(*material) : 0;
+    if (!program) {
+        glUseProgram(program = m_plainProgram);
+        ApplyBlending(Shader::Blending::Normal);
+    }
+    ApplyTarget();
+    const Rect& view = m_targets.back().view;
+    glUniform4f(glGetUniformLocation(program, "_View"), 2 / view.width, 2 / view.height,
+                -1 - view.x * 2 / view.width, -1 - view.y * 2 / view.height);
+    BindTexture(mainUnit, m_batch.texture);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(m_vertices.size() * sizeof(Vertex)), m_vertices.data(),
+                 GL_STREAM_DRAW);
+    glDrawElements(GL_TRIANGLES, GLsizei(m_vertices.size() / 4 * 6), GL_UNSIGNED_SHORT, nullptr);
+    ++m_drawCalls;
+    m_vertices.clear();
+}
+
+}  // namespace engine

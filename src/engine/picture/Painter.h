@@ -1,0 +1,83 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "engine/math/Color.h"
+#include "engine/math/Rect.h"
+
+namespace engine {
+
+class Material;
+class RenderTexture;
+class Texture;
+class TexturePages;
+
+struct Corner {
+    Vector2 position;
+    Vector2
+        texture;  // (0, 0) is the lower left corner of the whole texture, (1, 1) the upper right
+    Color color;
+};
+
+// Draws textured quads, in as few calls as their order allows.
+class Painter {
+public:
+    Painter();
+    ~Painter();
+
+    // Draws into this target, or into the window, until End. What lies within `view`, in the
+    // caller's own coordinates, fills `part` of the target, in pixels. Another Begin may come
+    // before the End; the outer one then goes on behind the inner one's End.
+    void Begin(const RenderTexture* target, const Rect& part, const Rect& view);
+    void End();
+
+    void Clear(Color color);
+    // Four corners to a quad, counter-clockwise from the lower left.
+    void Draw(const Texture& texture, std::span<const Corner> corners,
+              const Material* material = nullptr);
+    const Texture& White();  // for quads of plain colour
+
+    // Nothing is drawn outside `area` until PopClip. Clips within clips narrow each other.
+    void PushClip(const Rect& area);
+    void PopClip();
+
+    int DrawCalls() const { return m_drawCalls; }  // since the game began
+
+    const std::unique_ptr<TexturePages> pages;
+
+private:
+    struct Vertex {
+        Vector2 position, texture;
+        uint32_t color;
+    };
+    struct Target {
+        const RenderTexture* texture;
+        Rect part, view;
+        std::vector<Rect> clips;  // in pixels
+    };
+    struct Batch {
+        uint32_t texture = 0;
+        const Material* material = nullptr;
+        bool operator==(const Batch&) const = default;
+    };
+
+    void Prepare();
+    void Flush();
+    void ApplyTarget();
+    uint32_t Apply(const Material& material);
+    void ReadBehind();
+    Rect ToPixels(const Rect& area) const;
+
+    std::vector<Target> m_targets;
+    std::vector<Vertex> m_vertices;  // not drawn yet, all of one batch
+    Batch m_batch;
+    int m_drawCalls = 0;
+    uint32_t m_vertexBuffer = 0, m_indexBuffer = 0, m_plainProgram = 0;
+    Texture* m_white = nullptr;
+    RenderTexture* m_behind = nullptr;
+};
+
+}  // namespace engine

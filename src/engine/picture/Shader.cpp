@@ -1,0 +1,116 @@
+#include "engine/picture/Shader.h"
+
+#include <epoxy/gl.h>
+
+#include <algorithm>
+#include <map>
+#include <regex>
+
+#include "engine/data/Fields.h"
+#include "engine/data/Files.h"
+#include "engine/kernel/Log.h"
+#include "engine/picture/ShaderProgram.h"
+
+namespace engine {
+namespace {
+
+constexpr std::string_view prelude = R"(
+uniform sampler2D _MainTex, _Behind;
+in vec2 at;
+in vec2 quad;
+in vec4 tint;
+out vec4 result;
+
+vec4 Plain(vec4 color) { return vec4(color.rgb / max(color.a, 1.0 / 255.0), color.a); }
+vec4 Picture(vec2 place) { return Plain(texture(_MainTex, place)); }
+vec4 Behind(vec2 pixel) { return texture(_Behind, pixel / vec2(textureSize(_Behind, 0))); }
+vec4 Behind() { return Behind(gl_FragCoord.xy); }
+vec4 Paint(vec4 color);
+
+void main() {
+    vec4 color = Paint(Plain(texture(_MainTex, at)) * tint);
+    result = vec4(color.rgb * color.a, color.a);
+}
+#line 1
+)";
+
+const std::map<std::string, Shader::Kind, std::less<>> kinds = {
+    {"float", Shader::Kind::Float},
+    {"int", Shader::Kind::Int},
+    {"vec4", Shader::Kind::Vector},
+    {"sampler2D", Shader::Kind::Texture},
+};
+
+const std::map<std::string, Shader::Blending, std::less<>> blendings = {
+    {"normal", Shader::Blending::Normal},     {"add", Shader::Blending::Add},
+    {"subtract", Shader::Blending::Subtract}, {"replace", Shader::Blending::Replace},
+    {"_Blend", Shader::Blending::ByProperty},
+};
+
+// The numbers in "vec4(0, 0.5, 0, 1)" or "3".
+Color ReadNumbers(const std::string& text) {
+    static const std::regex number(R"([-+]?(\d+\.?\d*|\.\d+))");
+    Color value{0, 0, 0, 0};
+    float* parts[] = {&value.r, &value.g, &value.b, &value.a};
+    size_t begin = text.find('(');
+    std::sregex_iterator found(text.begin() + (begin == text.npos ? 0 : long(begin)), text.end(),
+                               number);
+    for (size_t i = 0; i < 4 && found != std::sregex_iterator(); ++i, ++found)
+        *parts[i] = std::stof(found->str());
+    return value;
+}
+
+}  // namespace
+
+ENGINE_FIELDS(Shader)
+
+Shader::~Shader() {
+    if (m_program) glDeleteProgram(m_program);
+}
+
+void Shader::ReadFile(const std::string& path) {
+    if (!engine::ReadFile(path, m_source)) return LogError(Address() + ": the file can't be read");
+
+    // GLSL ES knows no defaults: they are taken out.
+    static const std::regex uniform(R"((uniform\s+(\w+)\s+(\w+))\s*(=([^;]*))?;)");
+    std::string source;
+    auto end = m_source.cbegin();
+    for (std::sregex_iterator each(m_source.begin(), m_source.end(), uniform), none; each != none;
+         ++each) {
+        source.append(end, (*each)[0].first).append((*each)[1]).append(";");
+        end = (*each)[0].second;
+        auto kind = kinds.find(each->str(2));
+        if (kind == kinds.end())
+            LogError(Address() + ": " + each->str(3) + " must be a float, int, vec4 or sampler2D");
+        else
+            properties.push_back({each->str(3), kind->second, ReadNumbers(each->str(5))});
+    }
+    m_source = source.append(end, m_source.cend());
+
+    static const std::regex blend(R"(#pragma\s+blend\s+(\w+))");
+    if (std::smatch found; std::regex_search(m_source, found, blend)) {
+        auto named = blendings.find(found.str(1));
+        if (named == blendings.end())
+            LogError(Address() + ": no blending is called \"" + found.str(1) + "\"");
+        else
+            blending = named->second;
+    }
+    readsPicture = m_source.find("Picture(") != m_source.npos;
+    readsBehind = m_source.find("Behind(") != m_source.npos;
+}
+
+const Shader::Property* Shader::Find(std::string_view property) const {
+    auto found = std::ranges::find(properties, property, &Property::name);
+    return found == properties.end() ? nullptr : &*found;
+}
+
+uint32_t Shader::Program() const {
+    if (m_program || m_broken) return m_program;
+    std::string problem;
+    m_program = LinkProgram(std::string(prelude) + m_source, problem);
+    m_broken = !m_program;
+    if (m_broken) LogError(Address() + ": " + problem);
+    return m_program;
+}
+
+}  // namespace engine

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/kernel/Asset.h"
+#include "engine/math/Color.h"
+
+namespace engine {
+
+// How a material colours what it is on. Its file is the body of a GLSL program; docs/shaders.md
+// tells how to write one.
+class Shader : public Asset {
+    ENGINE_CLASS(Shader, Asset)
+
+public:
+    ~Shader() override;
+
+    enum class Kind { Float, Int, Vector, Texture };
+    struct Property {
+        std::string name;
+        Kind kind;
+        Color value;    // the default; a number stands in its first part
+        int place = 0;  // OpenGL's
+    };
+    const Property* Find(std::string_view property) const;
+
+    // The numbers are those that `_Blend` takes.
+    enum class Blending { Normal, Add, Subtract, Replace, ByProperty };
+
+    std::vector<Property> properties;
+    Blending blending = Blending::Normal;
+    bool readsPicture = false;  // anywhere, not only at the spot that it colours
+    bool readsBehind = false;   // what was drawn so far
+
+    uint32_t Program() const;  // OpenGL's name, for Painter; 0 when it is broken
+
+protected:
+    void ReadFile(const std::string& path) override;
+
+private:
+    std::string m_source;
+    mutable uint32_t m_program = 0;
+    mutable bool m_broken = false;
+};
+
+}  // namespace engine

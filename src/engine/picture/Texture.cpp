@@ -1,0 +1,87 @@
+#include "engine/picture/Texture.h"
+
+#include <epoxy/gl.h>
+
+#include <filesystem>
+
+#include "engine/data/Fields.h"
+#include "engine/kernel/Game.h"
+#include "engine/kernel/Log.h"
+#include "engine/picture/Painter.h"
+#include "engine/picture/TexturePages.h"
+
+namespace engine {
+namespace {
+
+Bitmap LoudPattern(int width, int height) {
+    Bitmap pattern(width, height);
+    for (int y = 0; y < height; ++y)
+        for (int x = 0; x < width; ++x)
+            pattern.SetColor(x, y, (x / 8 + y / 8) % 2 ? Color{1, 0, 1, 1} : Color::Black());
+    return pattern;
+}
+
+}  // namespace
+
+ENGINE_FIELDS(Texture, smooth, columns, rows, pivot, pixelsPerUnit, border)
+
+Texture::Texture() : m_width(32), m_height(32), m_pixels(LoudPattern(32, 32)) {}
+
+Texture::Texture(int width, int height) : m_width(width), m_height(height) {}
+
+Texture::~Texture() {
+    if (m_alone.texture) glDeleteTextures(1, &m_alone.texture);
+    if (m_onPage.texture) Game::Current().painter->pages->Remove(m_onPage);
+}
+
+void Texture::ReadFile(const std::string& path) {
+    std::string settings = path + ".json", problem;
+    if (std::filesystem::exists(settings)) Asset::ReadFile(settings);
+    if (!ReadPngSize(path, m_width, m_height, problem))
+        return LogError(Address() + ": " + problem + "; a pattern stands in for the picture");
+    m_file = path;
+    m_pixels = {};
+}
+
+const Bitmap& Texture::Pixels() const {
+    if (!m_pixels.bytes.empty()) return m_pixels;
+    std::string problem;
+    if (m_file.empty()) {
+        m_pixels = Bitmap(m_width, m_height);
+    } else if (!ReadPng(m_file, m_pixels, problem)) {
+        LogError(Address() + ": " + problem + "; a pattern stands in for the picture");
+        m_pixels = LoudPattern(m_width, m_height);
+    }
+    return m_pixels;
+}
+
+float Texture::AlphaAt(int x, int y) const {
+    if (x < 0 || y < 0 || x >= m_width || y >= m_height) return 0;
+    return Pixels().ColorAt(x, y).a;
+}
+
+void Texture::Write(int x, int y, const Bitmap& part) {
+    Pixels();
+    for (int row = 0; row < part.height; ++row)
+        std::copy_n(part.At(0, row), part.width * 4, m_pixels.At(x, y + row));
+    if (m_alone.texture) SendToCard(m_alone.texture, part, x, y);
+    if (m_onPage.texture) Game::Current().painter->pages->Write(m_onPage, x, y, part);
+}
+
+const Texture::Place& Texture::PlaceAmongOthers() const {
+    if (m_onPage.texture) return m_onPage;
+    if (!TexturePages::Takes(m_width, m_height)) return PlaceAlone();
+    m_onPage = Game::Current().painter->pages->Add(Pixels(), smooth);
+    if (!m_file.empty()) m_pixels = {};
+    return m_onPage;
+}
+
+const Texture::Place& Texture::PlaceAlone() const {
+    if (m_alone.texture) return m_alone;
+    m_alone.texture = MakeCardTexture(m_width, m_height, smooth, true);
+    SendToCard(m_alone.texture, Pixels(), 0, 0);
+    if (!m_file.empty()) m_pixels = {};
+    return m_alone;
+}
+
+}  // namespace engine

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/picture/Texture.h"
+
+namespace engine {
+
+// Large textures on which many pictures lie side by side. Pictures on the same page can be drawn in
+// one call. A page is used afresh once all its pictures are gone.
+class TexturePages {
+public:
+    TexturePages();
+    ~TexturePages();
+
+    static bool Takes(int width, int height);
+    Texture::Place Add(const Bitmap& picture, bool smooth);
+    static void Write(const Texture::Place& place, int x, int y, const Bitmap& part);
+    void Remove(const Texture::Place& place);
+
+private:
+    struct Page;
+    std::vector<std::unique_ptr<Page>> m_pages;
+};
+
+// A texture of OpenGL's, without any content yet.
+uint32_t MakeCardTexture(int width, int height, bool smooth, bool wraps);
+// Puts a picture into it, with colours multiplied by their alpha.
+void SendToCard(uint32_t texture, const Bitmap& picture, int x, int y);
+
+}  // namespace engine

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+union SDL_Event;
+struct SDL_Window;
+
+namespace engine {
+
+struct Options;
+
+// The window, with what is needed to draw in it (OpenGL ES 3.0). A headless run has one too, off
+// any screen and only from the moment when something is to be drawn.
+class Window {
+public:
+    explicit Window(const Options& options);
+    ~Window();
+    Window(const Window&) = delete;
+    Window& operator=(const Window&) = delete;
+
+    int Width() const { return m_width; }  // in pixels
+    int Height() const { return m_height; }
+    void Resize(int width, int height);
+
+    // False where nothing can be drawn, which is reported once; the game goes on all the same.
+    bool CanDraw();
+    // Brings what was drawn to the screen.
+    void Show();
+
+    // Hands what happened since the last frame to everyone who listens, in the order in which they
+    // came. They listen as long as the window lives.
+    void PumpEvents();
+    using Listener = std::function<void(const SDL_Event&)>;
+    void Listen(Listener listener) { m_listeners.push_back(std::move(listener)); }
+
+private:
+    void Open();
+    void Close();
+    void Take(const SDL_Event& event);
+
+    const bool m_headless;
+    int m_width, m_height;
+    bool m_failed = false;
+    SDL_Window* m_window = nullptr;
+    void* m_context = nullptr;
+    std::vector<Listener> m_listeners;
+};
+
+}  // namespace engine

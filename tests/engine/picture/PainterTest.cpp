@@ -1,0 +1,62 @@
+#include "engine/picture/Painter.h"
+
+#include <gtest/gtest.h>
+
+#include "TestGame.h"
+#include "engine/picture/Material.h"
+#include "engine/picture/RenderTexture.h"
+#include "engine/picture/Sprite.h"
+#include "engine/window/Window.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr Color red{1, 0, 0, 1}, green{0, 1, 0, 1}, blue{0, 0, 1, 1};
+
+std::vector<Corner> Quad(Rect place, Color color = Color::White(), Rect part = {0, 0, 1, 1}) {
+    return {{{place.x, place.y}, {part.x, part.y}, color},
+            {{place.Right(), place.y}, {part.Right(), part.y}, color},
+            {{place.Right(), place.Top()}, {part.Right(), part.Top()}, color},
+            {{place.x, place.Top()}, {part.x, part.Top()}, color}};
+}
+
+// A picture of two pixels' height, the lower half in one colour and the upper in another.
+void WritePicture(TestGame& game, const std::string& name, Color lower, Color upper) {
+    Bitmap picture(4, 2);
+    for (int x = 0; x < 4; ++x) {
+        picture.SetColor(x, 0, lower);
+        picture.SetColor(x, 1, upper);
+    }
+    std::string problem;
+    ASSERT_TRUE(WritePng(game.game.options.content + "/" + name, picture, problem)) << problem;
+}
+
+}  // namespace
+
+TEST(Painter, DrawsQuadsIntoATexture) {
+    TestGame game;
+    ASSERT_TRUE(game.game.window->CanDraw());
+    WritePicture(game, "a.png", red, green);
+    WritePicture(game, "b.png", blue, {1, 1, 1, 0.5f});
+    Painter& painter = *game.game.painter;
+    auto& target = *new RenderTexture(8, 8);
+    int callsBefore = painter.DrawCalls();
+
+    // The view is half as wide as the target has pixels.
+    painter.Begin(&target, {0, 0, 8, 8}, {-2, -2, 4, 4});
+    painter.Clear(Color::Black());
+    painter.Draw(*Asset::Load<Texture>("a.png"), Quad({-2, -2, 2, 2}));
+    painter.Draw(*Asset::Load<Texture>("b.png"), Quad({0, -2, 2, 2}));
+    painter.Draw(painter.White(), Quad({-2, 0, 1, 1}, {1, 1, 0, 1}));
+    painter.End();
+
+    EXPECT_EQ(painter.DrawCalls() - callsBefore, 1) << "three pictures share a page";
+    Bitmap drawn = target.Read();
+    EXPECT_EQ(drawn.ColorAt(1, 1), red);
+    EXPECT_EQ(drawn.ColorAt(1, 3), green);
+    EXPECT_EQ(drawn.ColorAt(5, 1), blue);
+    EXPECT_NEAR(drawn.ColorAt(5, 3).r, 0.5f, 0.01f);
+    EXPECT_EQ(drawn.ColorAt(1, 5), (Color{1, 1, 0, 1}));
+    EXPECT_EQ(drawn.ColorAt(3, 5), Color::Black());
+}
