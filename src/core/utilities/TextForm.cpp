@@ -21,6 +21,9 @@ std::string TextForm(bool value) { return value ? "True" : "False"; }
 std::string TextForm(int value) { return std::to_string(value); }
 std::string TextForm(float value) { return Shortest(value); }
 std::string TextForm(double value) { return Shortest(value); }
+std::string TextForm(engine::Vector2 value) {
+    return "(" + TextForm(value.x) + ", " + TextForm(value.y) + ")";
+}
 std::string TextForm(engine::Vector3 value) {
     return "(" + TextForm(value.x) + ", " + TextForm(value.y) + ", " + TextForm(value.z) + ")";
 }

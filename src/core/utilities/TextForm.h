@@ -14,6 +14,7 @@ std::string TextForm(bool value);  // True or False
 std::string TextForm(int value);
 std::string TextForm(float value);  // as short as it can be without losing anything
 std::string TextForm(double value);
+std::string TextForm(engine::Vector2 value);
 std::string TextForm(engine::Vector3 value);  // (1, 2.5, 0)
 inline std::string TextForm(const std::string& text) { return text; }
 template <engine::NamedEnum E>

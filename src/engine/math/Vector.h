@@ -20,6 +20,12 @@ struct Vector2 {
     float Length() const { return std::sqrt(SquaredLength()); }
 };
 
+struct Vector2Int {
+    int x = 0, y = 0;
+
+    constexpr bool operator==(const Vector2Int&) const = default;
+};
+
 struct Vector3 {
     float x = 0, y = 0, z = 0;
 
