@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "Folders.h"
 #include "TestGame.h"
-#include "core/managers/GameManager.h"
 #include "engine/input/Input.h"
 
 using namespace engine;
@@ -20,7 +20,6 @@ struct WrapperGame : TestGame {
             "Accept": ["<Keyboard>/space"]}})");
         Input::Current().LoadActions();
         Load("Boot", R"([{"name": "Root", "GameManagementController": {}, "children": [
-            {"GameManager": {}},
             {"InputWrapper": {"actions": {"AXES": "Player/Axes", "ACCEPT": "Player/Accept"}}}]}])");
     }
     // "held" or "", and "new" when it was pressed in this frame.
@@ -89,6 +88,22 @@ TEST(InputWrapper, ALockHoldsForItsRealTimeAndIsNotMadeLonger) {
     EXPECT_EQ(game.State(ACCEPT), "heldnew");  // an override isn't locked
     game.RunSeconds(0.25);
     EXPECT_EQ(game.State(ACCEPT), "held");
+}
+
+TEST(InputWrapper, EveryActionHasAControl) {
+    Options options;
+    options.content = tests::ContentFolder();
+    options.saves = testing::TempDir() + "/input-saves";
+    options.headless = true;
+    options.frameTime = 1.0 / 60;
+    Game game(options);
+    game.RunFrame();
+    for (const EnumValue& each : EnumValues(INVALID)) {
+        if (each.value == 0) continue;
+        auto* action =
+            InputWrapper::Instance()->actions.TryGetValue(InputWrapperAction(each.value));
+        EXPECT_TRUE(action && *action && !(*action)->Bindings().empty()) << each.name;
+    }
 }
 
 TEST(InputWrapper, ScriptsNameActionsInAnyCase) {
