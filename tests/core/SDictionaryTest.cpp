@@ -42,6 +42,13 @@ std::string Thrown(const std::function<void()>& call) {
     return "nothing";
 }
 
+class Signpost : public engine::Component {
+    ENGINE_CLASS(Signpost, engine::Component)
+public:
+    SDictionary<engine::Ref<engine::SceneObject>, engine::Ref<engine::SceneObject>> ways;
+};
+ENGINE_FIELDS(Signpost, ways)
+
 }  // namespace
 
 TEST(SDictionary, SaysWhatWasMisused) {
@@ -121,4 +128,14 @@ TEST(SDictionary, ReportsMistakesOfItsAuthors) {
               "{\"a\", 1}\n{\"c\", 4}");
     game.ExpectError("counts.json:2: expected a pair of a key and its value, found a list");
     game.ExpectError("counts.json:3: this key is given twice");
+}
+
+TEST(SDictionary, MayReferToWhatComesLaterInItsScene) {
+    TestGame game;
+    game.Load("Map", R"([{"name": "A", "Signpost": {"ways": [["B", "C"], ["C", "B"], ["A", null]]}},
+                         {"name": "B"}, {"name": "C"}])");
+    auto& ways = engine::Scenes::FindComponent<Signpost>()->ways;
+    engine::SceneObject* b = engine::Scenes::FindObject("B");
+    EXPECT_EQ(ways[b]->Name(), "C");
+    EXPECT_EQ(ways.ToString(), "{B, C}\n{C, B}\n{A, }");
 }

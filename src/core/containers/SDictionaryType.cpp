@@ -1,8 +1,63 @@
 #include "core/containers/SDictionaryType.h"
 
+#include <unordered_set>
+
 namespace Plotwright {
 
 using engine::Json;
+
+namespace {
+
+struct Entry {
+    Json key, value;  // one that is missing gives a default
+};
+
+std::vector<Entry> AuthoredEntries(const Json& from) {
+    std::vector<Entry> entries;
+    std::unordered_set<std::string_view> known;
+    for (Json item : from) {
+        Entry entry{item.Name(), item};
+        if (from.IsList()) {
+            if (!item.IsList() || item.Count() != 2) {
+                item.ReportExpected("a pair of a key and its value");
+                continue;
+            }
+            entry = {*item.begin(), *++item.begin()};
+        }
+        std::string_view text = entry.key.Text();  // none for a record
+        if (!text.empty() && !known.insert(text).second)
+            entry.key.Report("this key is given twice");
+        else
+            entries.push_back(entry);
+    }
+    return entries;
+}
+
+// The stored size decides, unless it is damaged: no file was ever written with so many missing.
+std::vector<Entry> SavedEntries(const Json& from) {
+    constexpr int mostMissing = 1000;
+    Json keys = from["m_keys"], values = from["m_values"], storedSize = from["m_size"];
+    for (const Json& list : {keys, values})
+        if (list && !list.IsList()) list.ReportExpected("a list");
+    int count = static_cast<int>(keys.Count()), size = count;
+    bool isSound =
+        !storedSize || (storedSize.ReadNumber(size) && size >= 0 && size - count <= mostMissing);
+    if (!isSound) {
+        storedSize.ReportExpected("the number of entries (" + std::to_string(count) + ")");
+        size = count;
+    }
+    std::vector<Entry> entries(static_cast<size_t>(size));
+    auto put = [&entries](const Json& list, Json Entry::*part) {
+        size_t next = 0;
+        for (Json item : list)
+            if (next < entries.size()) entries[next++].*part = item;
+    };
+    put(keys, &Entry::key);
+    put(values, &Entry::value);
+    return entries;
+}
+
+}  // namespace
 
 void SDictionaryType::Write(engine::JsonWriter& out, const void* dictionary) const {
     Parts parts = PartsOf(const_cast<void*>(dictionary));
@@ -20,68 +75,22 @@ void SDictionaryType::Write(engine::JsonWriter& out, const void* dictionary) con
 
 void SDictionaryType::Read(const Json& from, void* dictionary,
                            engine::References& references) const {
-    if (from["m_size"] || from["m_keys"])
-        ReadSaved(from, PartsOf(dictionary), references);
-    else if (from.IsList() || from.IsObject())
-        ReadAuthored(from, dictionary, references);
-    else
-        from.ReportExpected("a list of pairs");
-}
-
-void SDictionaryType::ReadAuthored(const Json& from, void* dictionary,
-                                   engine::References& references) const {
+    if (!from.IsList() && !from.IsObject()) return from.ReportExpected("a list of pairs");
+    bool isSaved = from["m_size"] || from["m_keys"];
+    std::vector<Entry> entries = isSaved ? SavedEntries(from) : AuthoredEntries(from);
     Parts parts = PartsOf(dictionary);
-    size_t count = 0;
-    auto resize = [&](size_t size) {
+    if (Json keyMode = from["inspectorKeyMode"]; isSaved && keyMode)
+        engine::TypeOf<InspectorKeyMode>().Read(keyMode, &parts.keyMode, references);
+    // References are pointed later, where they now stand: from here on nothing may move.
+    for (size_t size : {size_t(0), entries.size()}) {
         m_keys.Resize(parts.keys, size);
         m_values.Resize(parts.values, size);
-    };
-    resize(0);
-    for (Json entry : from) {
-        Json key = entry.Name(), value = entry;
-        if (from.IsList()) {
-            if (!entry.IsList() || entry.Count() != 2) {
-                entry.ReportExpected("a pair of a key and its value");
-                continue;
-            }
-            key = *entry.begin();
-            value = *++entry.begin();
-        }
-        resize(count + 1);
-        m_keys.Element().Read(key, m_keys.At(parts.keys, count), references);
-        m_values.Element().Read(value, m_values.At(parts.values, count), references);
-        if (LastKeyIsNew(dictionary)) {
-            ++count;
-        } else {
-            key.Report("this key is given twice");
-            resize(count);
-        }
     }
-}
-
-void SDictionaryType::ReadSaved(const Json& from, const Parts& parts,
-                                engine::References& references) const {
-    for (Json value : from) {
-        if (value.key() == "m_keys")
-            m_keys.Read(value, parts.keys, references);
-        else if (value.key() == "m_values")
-            m_values.Read(value, parts.values, references);
-        else if (value.key() == "inspectorKeyMode")
-            engine::TypeOf<InspectorKeyMode>().Read(value, &parts.keyMode, references);
-        else if (value.key() != "m_size")
-            value.Report("a dictionary has no field \"" + std::string(value.key()) + "\"");
+    for (size_t i = 0; i < entries.size(); ++i) {
+        auto& [key, value] = entries[i];
+        if (key) m_keys.Element().Read(key, m_keys.At(parts.keys, i), references);
+        if (value) m_values.Element().Read(value, m_values.At(parts.values, i), references);
     }
-    // The stored size decides, unless it is damaged: no file was ever written with so many missing.
-    constexpr int mostMissing = 1000;
-    int count = static_cast<int>(m_keys.Size(parts.keys)), size = count;
-    if (Json stored = from["m_size"]) {
-        if (!stored.ReadNumber(size) || size < 0 || size - count > mostMissing) {
-            stored.ReportExpected("the number of entries (" + std::to_string(count) + ")");
-            size = count;
-        }
-    }
-    m_keys.Resize(parts.keys, static_cast<size_t>(size));
-    m_values.Resize(parts.values, static_cast<size_t>(size));
 }
 
 void SDictionaryType::Assign(void* to, const void* from) const {

@@ -28,12 +28,8 @@ protected:
         : m_keys(static_cast<const engine::ListType&>(keys)),
           m_values(static_cast<const engine::ListType&>(values)) {}
     virtual Parts PartsOf(void* dictionary) const = 0;
-    virtual bool LastKeyIsNew(const void* dictionary) const = 0;
 
 private:
-    void ReadSaved(const engine::Json& from, const Parts& parts, engine::References&) const;
-    void ReadAuthored(const engine::Json& from, void* dictionary, engine::References&) const;
-
     const engine::ListType& m_keys;
     const engine::ListType& m_values;
 };
@@ -50,10 +46,6 @@ private:
     Parts PartsOf(void* at) const override {
         auto& dictionary = *static_cast<Dictionary*>(at);
         return {&dictionary.m_keys, &dictionary.m_values, dictionary.inspectorKeyMode};
-    }
-    bool LastKeyIsNew(const void* at) const override {
-        auto& dictionary = *static_cast<const Dictionary*>(at);
-        return dictionary.IndexOf(dictionary.m_keys.back()) == dictionary.Count() - 1;
     }
 };
 

@@ -17,7 +17,6 @@ std::string Shortest(T value) {
 
 }  // namespace
 
-std::string TextForm(bool value) { return value ? "True" : "False"; }
 std::string TextForm(int value) { return std::to_string(value); }
 std::string TextForm(float value) { return Shortest(value); }
 std::string TextForm(double value) { return Shortest(value); }

@@ -10,7 +10,7 @@
 namespace Plotwright {
 
 // A value as text, for messages, lists and texts that show a variable.
-std::string TextForm(bool value);  // True or False
+std::string TextForm(std::same_as<bool> auto value) { return value ? "True" : "False"; }
 std::string TextForm(int value);
 std::string TextForm(float value);  // as short as it can be without losing anything
 std::string TextForm(double value);
