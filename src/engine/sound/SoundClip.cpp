@@ -18,7 +18,7 @@ void SoundClip::ReadFile(const std::string& path) {
     m_path = path;
     m_rate = file.Rate();
     m_frames = isFine ? file.Frames() : m_rate;
-    if (m_frames * file.Channels() > mostValuesHeld) return;
+    if (m_frames > mostValuesHeld / file.Channels()) return;
     auto decoded = std::make_shared<Samples>(file.Channels(), m_rate, m_frames);
     if (isFine) file.Read(0, m_frames, decoded->At(0));
     decoded->CloseRound();
