@@ -20,8 +20,36 @@ float Within(float value, float low, float high) {
     return value > low ? std::min(value, high) : low;
 }
 
-float Along(const Curve& curve, float otherwise, float distance) {
-    return curve.keys.size() > 1 ? curve.At(distance) : otherwise;
+float LoudnessAt(float distance, float near, float far, const SoundSource& source) {
+    if (source.rolloff == Rolloff::Custom)
+        return Within(source.customRolloff.At(distance / far), 0, 1);
+    if (distance <= near) return 1;
+    if (source.rolloff == Rolloff::Logarithmic) return near / std::min(distance, far);
+    return distance < far ? (far - distance) / (far - near) : 0;
+}
+
+// Makes it softer and moves it to one side, as it is heard from there.
+void Place(const SoundSource& source, Vector3 listener, float& loudness, float& side) {
+    float near = std::max(source.minDistance, 0.01f), far = std::max(source.maxDistance, near);
+    Vector3 way = source.Owner()->Position() - listener;
+    float distance = way.Length();
+    auto here = [&](const Curve& curve, float number) {
+        return curve.keys.size() > 1 ? curve.At(distance / far) : number;
+    };
+    float blend = Within(here(source.spatialBlendCurve, source.spatialBlend), 0, 1);
+    float spread = here(source.spreadCurve, source.spread) * std::numbers::pi_v<float> / 180;
+    loudness *= 1 + blend * (LoudnessAt(distance, near, far, source) - 1);
+    side += blend * std::cos(spread / 2) * way.x / std::max(distance, near);
+}
+
+Mixer::Tone ToneFor(const SoundSource& source, const SoundListener* listener) {
+    float loudness = source.mute ? 0 : Within(source.volume, 0, 1), side = source.pan;
+    if (source.group) loudness *= source.group->Loudness();
+    if (listener && (source.spatialBlend > 0 || source.spatialBlendCurve.keys.size() > 1))
+        Place(source, listener->Owner()->Position(), loudness, side);
+    side = Within(side, -1, 1);
+    return {loudness * std::min(1 - side, 1.0f), loudness * std::min(1 + side, 1.0f),
+            Within(source.pitch, -3, 3)};
 }
 
 }  // namespace
@@ -87,7 +115,7 @@ void SoundSource::SetPosition(float seconds) {
 void SoundSource::SetPositionInSamples(int sample) { SetFrame(sample); }
 void SoundSource::SetFrame(double frame) {
     double length = clip ? static_cast<double>(clip->Frames()) : 0;
-    m_main = std::make_unique<Playback>(std::clamp(frame, 0.0, length));
+    m_main = std::make_unique<Playback>(frame > 0 ? std::min(frame, length) : 0);
 }
 
 void SoundSource::CopyOutput(int channel, std::span<float> newest) const {
@@ -101,7 +129,7 @@ void SoundSource::CopyOutput(int channel, std::span<float> newest) const {
 void SoundSource::Advance(double seconds, const SoundListener* listener, int& voicesLeft) {
     if (!clip && m_isUnderWay) Stop();  // it was destroyed
     if (m_isPaused || (!m_isUnderWay && m_oneShots.empty())) return;
-    Mixer::Tone tone = ToneFor(listener);
+    Mixer::Tone tone = ToneFor(*this, listener);
     auto advance = [&](Playback& playback, SoundClip& played, float loudness, bool loops) {
         Mixer::Tone own{tone.left * loudness, tone.right * loudness, tone.speed};
         voicesLeft-- > 0 ? playback.BeHeard(played, own, loops) : playback.Hush();
@@ -114,30 +142,6 @@ void SoundSource::Advance(double seconds, const SoundListener* listener, int& vo
     std::erase_if(m_oneShots, [&](OneShot& each) {
         return !each.clip || !advance(*each.playback, *each.clip, each.loudness, false);
     });
-}
-
-Mixer::Tone SoundSource::ToneFor(const SoundListener* listener) const {
-    float loudness = mute ? 0 : Within(volume, 0, 1) * (group ? group->Loudness() : 1);
-    float side = pan;
-    if (listener && (spatialBlend > 0 || spatialBlendCurve.keys.size() > 1)) {
-        float near = std::max(minDistance, 0.01f), far = std::max(maxDistance, near);
-        Vector3 way = Owner()->Position() - listener->Owner()->Position();
-        float distance = way.Length();
-        float blend = Within(Along(spatialBlendCurve, spatialBlend, distance / far), 0, 1);
-        float width = Along(spreadCurve, spread, distance / far) * std::numbers::pi_v<float> / 180;
-        loudness *= 1 + blend * (LoudnessAt(distance, near, far) - 1);
-        side += blend * std::cos(width / 2) * way.x / std::max(distance, near);
-    }
-    side = Within(side, -1, 1);
-    return {loudness * std::min(1 - side, 1.0f), loudness * std::min(1 + side, 1.0f),
-            Within(pitch, -3, 3)};
-}
-
-float SoundSource::LoudnessAt(float distance, float near, float far) const {
-    if (rolloff == Rolloff::Custom) return Within(customRolloff.At(distance / far), 0, 1);
-    if (distance <= near) return 1;
-    if (rolloff == Rolloff::Logarithmic) return near / std::min(distance, far);
-    return distance < far ? (far - distance) / (far - near) : 0;
 }
 
 }  // namespace engine

@@ -7,7 +7,6 @@
 #include "engine/data/Enum.h"
 #include "engine/kernel/Component.h"
 #include "engine/math/Curve.h"
-#include "engine/sound/Mixer.h"
 #include "engine/sound/SoundClip.h"
 #include "engine/sound/SoundGroup.h"
 
@@ -66,10 +65,9 @@ public:
     Rolloff rolloff = Rolloff::Logarithmic;
     float minDistance = 1, maxDistance = 500;  // the loudness falls between them
     float spread = 0;                          // in degrees; at 180 it has no direction
-    // Over the distance, 1 being the greatest. With two keys or more, the last two hold in place of
-    // the numbers above.
+    // By the distance, 1 being maxDistance.
     Curve customRolloff = Curve::EaseInOut({0, 1}, {1, 0});
-    Curve spatialBlendCurve, spreadCurve;
+    Curve spatialBlendCurve, spreadCurve;  // in place of the numbers, once they have two keys
 
 protected:
     void EnableStep() override;
@@ -84,8 +82,6 @@ private:
     };
 
     void Advance(double seconds, const SoundListener* listener, int& voicesLeft);
-    Mixer::Tone ToneFor(const SoundListener* listener) const;
-    float LoudnessAt(float distance, float near, float far) const;
     void SetFrame(double frame);
 
     Ref<SoundClip> clip;
