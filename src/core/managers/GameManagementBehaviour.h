@@ -38,9 +38,7 @@ protected:
 private:
     static T* FindInstance() {
         static_assert(std::same_as<typename T::Self, T>, "the class lacks its ENGINE_CLASS line");
-        m_Instance = static_cast<T*>(GameManagementController::FindManager(T::ClassInfo()));
-        if (m_Instance) GameManagementController::Instance()->AddChild(m_Instance->Owner());
-        return m_Instance;
+        return m_Instance = static_cast<T*>(GameManagementController::FindManager(T::ClassInfo()));
     }
     void OnGone() final {
         if (m_Instance == this) m_Instance = nullptr;

@@ -28,6 +28,7 @@ engine::Component* GameManagementController::FindManager(const engine::Class& ma
             "GameManagement template does not have a GameManagementBehaviour of type " +
             std::string(managerClass.name) +
             ". Please add an Instance for the singleton reference to be valid.");
+    Instance()->AddChild(manager->Owner());
     return manager;
 }
 

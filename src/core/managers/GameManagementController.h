@@ -14,8 +14,8 @@ public:
     static GameManagementController* Instance();
     static bool HasInstance() { return m_Instance; }  // never searches
 
-    // The first active component of that class, below the root or else anywhere. None once the game
-    // is quitting; throws when there is none.
+    // The first active component of that class, below the root or else anywhere; it is moved below
+    // the root. Throws when there is none, but gives none while the game quits.
     static engine::Component* FindManager(const engine::Class& managerClass);
     // Moves the object directly below the root, unless it is somewhere below it already.
     void AddChild(engine::SceneObject* object);
