@@ -4,7 +4,9 @@
 #include <cassert>
 #include <cstdlib>
 
+#include "engine/input/Gamepads.h"
 #include "engine/input/InputActions.h"
+#include "engine/input/WindowInput.h"
 #include "engine/kernel/Game.h"
 
 namespace engine {
@@ -12,9 +14,16 @@ namespace engine {
 Input::Input() {
     Connect(DeviceKind::Keyboard, "Keyboard");
     Connect(DeviceKind::Mouse, "Mouse");
+    for (char key : std::string_view("abcdefghijklmnopqrstuvwxyz0123456789"))
+        keyboardLayout[std::string(1, key)] = key;
 }
 
 Input::~Input() = default;
+
+void Input::ListenTo(Window& window) {
+    m_windowInput = std::make_unique<WindowInput>(*this, window);
+    m_gamepads = std::make_unique<Gamepads>(*this, window);
+}
 
 Input& Input::Current() { return *Game::Current().input; }
 
@@ -115,6 +124,7 @@ void Input::Type(std::string text) {
 }
 
 void Input::Sample() {
+    if (m_gamepads) m_gamepads->SendFeedback();
     m_pointers.clear();
     m_typed.clear();
     std::erase_if(m_actions, [](const Ref<InputAction>& action) { return !action.Get(); });
@@ -148,6 +158,11 @@ void Input::TellPointer(const InputDevice& device, const std::string& control) {
         return;
     }
     m_pointers.push_back(input);
+}
+
+std::string Input::KeyThatTypes(std::string_view character) const {
+    auto key = keyboardLayout.find(character);
+    return key == keyboardLayout.end() ? "" : key->second;
 }
 
 void Input::LoadActions() { m_authored = Asset::Load<InputActions>("input/Actions.json"); }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -13,7 +14,10 @@
 
 namespace engine {
 
+class Gamepads;
 class InputActions;
+class Window;
+class WindowInput;
 
 // What the player does with their hands. Devices report what happens to their controls, in order;
 // once a frame all that is sampled: the actions change and notify, and the UI gets the pointers.
@@ -22,6 +26,8 @@ public:
     Input();  // with a keyboard and a mouse
     ~Input();
     static Input& Current();
+    // Hears the player's real devices, besides what tests and play scripts report.
+    void ListenTo(Window& window);
 
     // --- Devices. One that is gone keeps its object, and has it again when it comes back.
     // Its scheme follows from its kind, if none is given.
@@ -29,6 +35,7 @@ public:
     void Disconnect(InputDevice& device);  // lets go of what it held, at the next sampling
     std::vector<InputDevice*> Connected() const;
     InputDevice* Find(DeviceKind kind) const;  // the first connected one, or none
+    InputDevice& Reach(DeviceKind kind);       // connects one if there is none
     Event<InputDevice&> connected, disconnected;
     InputDevice* currentGamepad = nullptr;  // the one that was used last, if it is still there
 
@@ -53,6 +60,11 @@ public:
     // The text that was typed; "\b" where something is to be erased.
     const std::string& Typed() const { return m_typed; }
 
+    // --- Keyboard layout. Keys are named by their place; this is the one that types a character,
+    // or none.
+    std::string KeyThatTypes(std::string_view character) const;
+    std::map<std::string, std::string, std::less<>> keyboardLayout;  // by character
+
     // --- Actions
     void LoadActions();  // the authored ones
     void Add(InputAction& action);
@@ -61,7 +73,6 @@ public:
     Event<const ActionNotice&> actionTriggered;  // before the action's own notices
 
 private:
-    InputDevice& Reach(DeviceKind kind);  // connects one if there is none
     void Take(InputDevice& device, const std::string& control, Vector2 value);
     void TellPointer(const InputDevice& device, const std::string& control);
 
@@ -71,6 +82,8 @@ private:
     std::string m_typed;
     std::vector<Ref<InputAction>> m_actions;
     Ref<InputActions> m_authored;
+    std::unique_ptr<WindowInput> m_windowInput;
+    std::unique_ptr<Gamepads> m_gamepads;
 };
 
 }  // namespace engine

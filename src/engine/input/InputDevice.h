@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <map>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -26,7 +27,7 @@ struct TriggerEffect {
 // What the game asks of a gamepad: the source of its input passes it on.
 struct Feedback {
     float lowMotor = 0, highMotor = 0;  // the slow and the fast motor, 0 to 1
-    Color lightBar = Color::Black();
+    std::optional<Color> lightBar;      // none: the gamepad's own
     TriggerEffect leftTrigger, rightTrigger;
 
     bool operator==(const Feedback&) const = default;

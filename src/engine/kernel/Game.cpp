@@ -48,6 +48,7 @@ Game::Game(Options given)
     scenes = std::make_unique<SceneLoader>();
     input = std::make_unique<Input>();
     input->LoadActions();
+    if (!options.headless) input->ListenTo(*window);
     if (!options.scene.empty() && !Scenes::Load(options.scene))
         LogError("There is no scene \"" + options.scene + "\" to begin with");
     if (!options.script.empty()) m_script = std::make_unique<PlayScript>(options.script);
