@@ -151,6 +151,14 @@ Rect Painter::ToPixels(const Rect& area) const {
     return pixels;
 }
 
+Vector2 Painter::NearestPixel(Vector2 position) const {
+    const auto& [target, part, view, clips] = m_targets.back();
+    Vector2 scale{part.width / view.width, part.height / view.height};
+    Vector2 pixel = part.Position() + (position - view.Position()) * scale;
+    pixel = Vector2{std::round(pixel.x), std::round(pixel.y)} - part.Position();
+    return view.Position() + Vector2{pixel.x / scale.x, pixel.y / scale.y};
+}
+
 void Painter::PushClip(const Rect& area) {
     Flush();
     auto& clips = m_targets.back().clips;

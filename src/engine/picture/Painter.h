@@ -44,6 +44,9 @@ public:
     void PushClip(const Rect& area);
     void PopClip();
 
+    // The nearest place where four pixels of the target meet.
+    Vector2 NearestPixel(Vector2 position) const;
+
     int DrawCalls() const { return m_drawCalls; }  // since the game began
 
     const std::unique_ptr<TexturePages> pages;

@@ -64,13 +64,20 @@ Color ReadNumbers(const std::string& text) {
 
 ENGINE_FIELDS(Shader)
 
+Shader::Shader(std::string source) { Read(std::move(source)); }
+
 Shader::~Shader() {
     if (m_program) glDeleteProgram(m_program);
 }
 
 void Shader::ReadFile(const std::string& path) {
-    if (!engine::ReadFile(path, m_source)) return LogError(Address() + ": the file can't be read");
+    std::string text;
+    if (!engine::ReadFile(path, text)) return LogError(Address() + ": the file can't be read");
+    Read(std::move(text));
+}
 
+void Shader::Read(std::string text) {
+    m_source = std::move(text);
     // GLSL ES knows no defaults: they are taken out.
     static const std::regex uniform(R"((uniform\s+(\w+)\s+(\w+))\s*(=([^;]*))?;)");
     std::string source;

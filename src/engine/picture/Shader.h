@@ -14,6 +14,8 @@ class Shader : public Asset {
     ENGINE_CLASS(Shader, Asset)
 
 public:
+    Shader() = default;
+    explicit Shader(std::string source);  // what a file of it would hold
     ~Shader() override;
 
     enum class Kind { Float, Int, Vector, Texture };
@@ -39,6 +41,8 @@ protected:
     void ReadFile(const std::string& path) override;
 
 private:
+    void Read(std::string source);
+
     std::string m_source;
     mutable uint32_t m_program = 0;
     mutable bool m_broken = false;
