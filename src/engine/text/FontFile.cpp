@@ -61,6 +61,33 @@ Span ToGrid(double begin, double end, double bias) {
     return {first, count, first - ideal};
 }
 
+// A pixel has ink if its centre has.
+PixelShape ToPixels(FT_Outline& outline, FT_Library library) {
+    FT_BBox box;
+    FT_Outline_Get_CBox(&outline, &box);
+    Span x = ToGrid(box.xMin / 64.0, box.xMax / 64.0, 0.25);
+    Span y = ToGrid(box.yMin / 64.0, box.yMax / 64.0, 0.75);
+    if (x.count <= 0 || y.count <= 0) return {};
+    FT_Outline_Translate(&outline, std::lround((x.shift - x.first) * 64),
+                         std::lround((y.shift - y.first) * 64));
+    outline.flags |= FT_OUTLINE_IGNORE_DROPOUTS;
+
+    FT_Bitmap bitmap{};
+    bitmap.width = x.count, bitmap.rows = y.count;
+    bitmap.pitch = (x.count + 7) / 8;  // above 0: the highest row first
+    bitmap.pixel_mode = FT_PIXEL_MODE_MONO;
+    std::vector<unsigned char> bits(static_cast<size_t>(bitmap.pitch) * y.count);
+    bitmap.buffer = bits.data();
+    FT_Outline_Get_Bitmap(library, &outline, &bitmap);
+
+    PixelShape shape(x.first, y.first, x.count, y.count);
+    for (int row = 0; row < y.count; ++row)
+        for (int column = 0; column < x.count; ++column)
+            shape.At(column, y.count - 1 - row) =
+                bits[row * bitmap.pitch + column / 8] >> (7 - column % 8) & 1;
+    return shape;
+}
+
 }  // namespace
 
 std::unique_ptr<FontFile> FontFile::Open(const std::string& family, int pixelSize,
@@ -97,34 +124,9 @@ void FontFile::ReadHeights() {
 bool FontFile::Has(char32_t character) const { return FT_Get_Char_Index(m_face, character); }
 
 Glyph FontFile::Draw(char32_t character) const {
-    Glyph glyph;
-    FT_GlyphSlot slot = m_face->glyph;
-    if (FT_Load_Char(m_face, character, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP)) return glyph;
-    glyph.advance = static_cast<int>(std::lround(slot->linearHoriAdvance / 65536.0));
-
-    FT_Outline& outline = slot->outline;
-    FT_BBox box;
-    FT_Outline_Get_CBox(&outline, &box);
-    Span x = ToGrid(box.xMin / 64.0, box.xMax / 64.0, 0.25);
-    Span y = ToGrid(box.yMin / 64.0, box.yMax / 64.0, 0.75);
-    if (x.count <= 0 || y.count <= 0) return glyph;
-    glyph.shape = PixelShape(x.first, y.first, x.count, y.count);
-
-    FT_Outline_Translate(&outline, std::lround((x.shift - x.first) * 64),
-                         std::lround((y.shift - y.first) * 64));
-    outline.flags |= FT_OUTLINE_IGNORE_DROPOUTS;  // a pixel has ink if its centre has
-    std::vector<unsigned char> bits(static_cast<size_t>((x.count + 7) / 8) * y.count);
-    FT_Bitmap bitmap{};
-    bitmap.width = x.count, bitmap.rows = y.count;
-    bitmap.pitch = (x.count + 7) / 8;  // above 0: the highest row first
-    bitmap.buffer = bits.data();
-    bitmap.pixel_mode = FT_PIXEL_MODE_MONO;
-    FT_Outline_Get_Bitmap(m_library, &outline, &bitmap);
-    for (int row = 0; row < y.count; ++row)
-        for (int column = 0; column < x.count; ++column)
-            glyph.shape.At(column, y.count - 1 - row) =
-                bits[row * bitmap.pitch + column / 8] >> (7 - column % 8) & 1;
-    return glyph;
+    if (FT_Load_Char(m_face, character, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP)) return {0, {}};
+    long advance = std::lround(m_face->glyph->linearHoriAdvance / 65536.0);
+    return {static_cast<int>(advance), ToPixels(m_face->glyph->outline, m_library)};
 }
 
 }  // namespace engine

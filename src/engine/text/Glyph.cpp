@@ -1,35 +1,34 @@
 #include "engine/text/Glyph.h"
 
 namespace engine {
+namespace {
 
-PixelShape Bold(const PixelShape& shape) {
-    PixelShape bold(shape.left, shape.bottom, shape.width + 1, shape.height);
-    for (int y = 0; y < bold.height; ++y)
-        for (int x = 0; x < bold.width; ++x)
-            bold.At(x, y) = shape.Has(x, y) || (shape.Has(x - 1, y) && !shape.Has(x + 1, y));
-    return bold;
+Glyph::Picture Paint(const PixelShape& shape) {
+    constexpr int edge = 1;
+    Bitmap bitmap(shape.width + 2 * edge, shape.height + 2 * edge);
+    for (int y = 0; y < bitmap.height; ++y)
+        for (int x = 0; x < bitmap.width; ++x)
+            bitmap.SetColor(x, y, Color::White().WithAlpha(shape.Has(x - edge, y - edge) ? 1 : 0));
+    auto* texture = new Texture(bitmap.width, bitmap.height);
+    texture->smooth = true;
+    texture->Write(0, 0, bitmap);
+    return {texture, shape.left - edge, shape.bottom - edge};
 }
 
-PixelShape Outline(const PixelShape& shape) {
-    PixelShape outline(shape.left - 1, shape.bottom - 1, shape.width + 2, shape.height + 2);
-    auto touches = [&](int x, int y) {
-        for (int nextY = y - 1; nextY <= y + 1; ++nextY)
-            for (int nextX = x - 1; nextX <= x + 1; ++nextX)
-                if (shape.Has(nextX, nextY)) return true;
-        return false;
-    };
-    for (int y = 0; y < outline.height; ++y)
-        for (int x = 0; x < outline.width; ++x)
-            outline.At(x, y) = !shape.Has(x - 1, y - 1) && touches(x - 1, y - 1);
-    return outline;
+}  // namespace
+
+Glyph::~Glyph() {
+    for (Picture& picture : m_pictures)
+        if (picture.texture) DestroyAtOnce(picture.texture);
 }
 
-PixelShape Box(int left, int bottom, int width, int height) {
-    PixelShape box(left, bottom, width, height);
-    for (int y = 0; y < height; ++y)
-        for (int x = 0; x < width; ++x)
-            box.At(x, y) = x == 0 || y == 0 || x == width - 1 || y == height - 1;
-    return box;
+const Glyph::Picture& Glyph::GetPicture(bool isBold, bool isOutline) const {
+    Picture& picture = m_pictures[(isBold ? 1 : 0) + (isOutline ? 2 : 0)];
+    if (!picture.texture) {
+        PixelShape drawn = isBold ? Bold(shape) : shape;
+        picture = Paint(isOutline ? Outline(drawn) : drawn);
+    }
+    return picture;
 }
 
 }  // namespace engine

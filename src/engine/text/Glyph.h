@@ -1,37 +1,31 @@
 #pragma once
 
-#include <vector>
+#include <array>
+
+#include "engine/picture/Texture.h"
+#include "engine/text/PixelShape.h"
 
 namespace engine {
 
-// The shape of a letter in whole pixels. Its place is seen from the letter's origin, which lies on
-// the line that the letter stands on.
-struct PixelShape {
-    int left = 0, bottom = 0;
-    int width = 0, height = 0;
-    std::vector<char> pixels;  // the lowest row first; 1 where there is ink
+// A letter of a font, in pixels of the font's design.
+class Glyph {
+public:
+    Glyph(int advance, PixelShape shape) : advance(advance), shape(std::move(shape)) {}
+    Glyph(Glyph&&) = default;
+    ~Glyph();
 
-    PixelShape() = default;
-    PixelShape(int left, int bottom, int width, int height)
-        : left(left), bottom(bottom), width(width), height(height), pixels(width * height) {}
-
-    char& At(int x, int y) { return pixels[y * width + x]; }
-    bool Has(int x, int y) const {  // false outside
-        return x >= 0 && y >= 0 && x < width && y < height && pixels[y * width + x];
-    }
-};
-
-// Strokes are a pixel wider, unless that would fill the gap to the next one.
-PixelShape Bold(const PixelShape& shape);
-// The pixels around the shape, without its own.
-PixelShape Outline(const PixelShape& shape);
-// A hollow one.
-PixelShape Box(int left, int bottom, int width, int height);
-
-// A letter of a font.
-struct Glyph {
-    int advance = 0;  // from its origin to the next letter's, in pixels of the design
+    int advance;  // from its origin to the next letter's
     PixelShape shape;
+
+    // What Painter draws of it. Made when it is first asked for.
+    struct Picture {
+        Ref<Texture> texture;      // white, with a clear edge that keeps it smooth between pixels
+        int left = 0, bottom = 0;  // its lower left corner, seen from the letter's origin
+    };
+    const Picture& GetPicture(bool isBold, bool isOutline) const;
+
+private:
+    mutable std::array<Picture, 4> m_pictures;
 };
 
 }  // namespace engine

@@ -8,6 +8,8 @@
 
 namespace engine {
 
+class Sprite;
+
 // A character of a text on its way to the screen. Each step of the layout fills in its part.
 struct Letter {
     // What the text and its tags say.
@@ -15,7 +17,9 @@ struct Letter {
     float size = 0;
     std::optional<Color> color;  // none: the text's own
     bool isBold = false;
-    bool isHidden = false;  // takes its room, but is never drawn
+    bool isHidden = false;           // takes its room, but is never drawn
+    const Sprite* sprite = nullptr;  // stands in the letter's place
+    bool isTinted = false;           // the sprite: takes the text's colour
 
     // How it looks. No glyph: nothing to see, as for a line break.
     const Font* font = nullptr;

@@ -7,9 +7,6 @@
 namespace engine {
 namespace {
 
-// A room made to measure may come out a little smaller by rounding.
-constexpr float tolerance = 0.01f;
-
 // The line's letters and width; its heights come later.
 TextLine TakeLine(std::span<const Letter> letters, size_t begin, float room) {
     TextLine line{begin, begin, begin};
@@ -25,7 +22,7 @@ TextLine TakeLine(std::span<const Letter> letters, size_t begin, float room) {
         if (letter.mayBeginLine) lineToLastBreak = line;
         x += letter.Advance();
         if (IsWhiteSpace(letter.character)) continue;  // it may hang over the edge
-        if (x > room + tolerance && line.end > begin) {
+        if (x > room + roomTolerance && line.end > begin) {
             if (lineToLastBreak.end > begin) return lineToLastBreak;
             line.cutsWord = true;
             return line;
@@ -38,7 +35,10 @@ TextLine TakeLine(std::span<const Letter> letters, size_t begin, float room) {
 }
 
 void MeasureHeights(TextLine& line, std::span<const Letter> letters) {
+    const Letter* last = nullptr;
     for (const Letter& letter : letters) {
+        if (last && letter.font == last->font && letter.size == last->size) continue;
+        last = &letter;
         const Font& font = *letter.font;
         line.ascent = std::max(line.ascent, static_cast<float>(font.Ascent()) * letter.Scale());
         line.descent = std::max(line.descent, static_cast<float>(font.Descent()) * letter.Scale());

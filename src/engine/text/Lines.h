@@ -8,6 +8,9 @@
 
 namespace engine {
 
+// A room made to measure may come out a little smaller by rounding.
+constexpr float roomTolerance = 0.01f;
+
 struct TextLine {
     size_t begin = 0, end = 0;      // its letters, with the line break
     size_t visibleEnd = 0;          // without the white space at its end

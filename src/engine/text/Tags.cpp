@@ -3,6 +3,7 @@
 #include <charconv>
 
 #include "engine/data/Text.h"
+#include "engine/text/InlineSprites.h"
 
 namespace engine {
 namespace {
@@ -11,6 +12,15 @@ namespace {
 std::optional<std::string_view> After(std::string_view begin, std::string_view text) {
     if (!text.starts_with(begin)) return {};
     return text.substr(begin.size());
+}
+
+// The text between quotation marks behind `begin`.
+std::optional<std::string_view> Quoted(std::string_view begin, std::string_view text) {
+    size_t found = text.find(begin);
+    if (found == text.npos) return {};
+    auto quoted = After("\"", text.substr(found + begin.size()));
+    if (!quoted || quoted->find('"') == quoted->npos) return {};
+    return quoted->substr(0, quoted->find('"'));
 }
 
 // What stands between this "<" and its ">"; none if another "<" comes first.
@@ -51,23 +61,29 @@ void TagReader::Read(std::string_view text, float size, std::vector<Letter>& let
     for (size_t byte = 0; byte < text.size();) {
         if (text[byte] == '<') {
             auto tag = TagAt(text, byte);
-            if (tag && ReadTag(*tag)) {
+            if (tag && ReadTag(*tag, letters)) {
                 byte += tag->size() + 2;
                 continue;
             }
         }
-        Letter& letter = letters.emplace_back();
-        letter.character = ReadCharacter(text, byte);
-        letter.size = m_sizes.back();
-        if (!m_colors.empty()) letter.color = m_colors.back();
-        letter.isBold = m_bold > 0;
-        letter.isHidden = m_isHidden;
+        Add(ReadCharacter(text, byte), letters);
     }
 }
 
-bool TagReader::ReadTag(std::string_view tag) {
+Letter& TagReader::Add(char32_t character, std::vector<Letter>& letters) {
+    Letter& letter = letters.emplace_back();
+    letter.character = character;
+    letter.size = m_sizes.back();
+    if (!m_colors.empty()) letter.color = m_colors.back();
+    letter.isBold = m_bold > 0;
+    letter.isHidden = m_isHidden;
+    return letter;
+}
+
+bool TagReader::ReadTag(std::string_view tag, std::vector<Letter>& letters) {
     if (auto digits = After("color=#", tag)) return OpenColor(*digits);
     if (auto number = After("size=", tag)) return OpenSize(*number);
+    if (tag.starts_with("sprite ")) return AddSprite(tag, letters);
     if (tag == "b") {
         ++m_bold;
     } else if (tag == "/b") {
@@ -95,6 +111,15 @@ bool TagReader::OpenSize(std::string_view number) {
     auto [end, error] = std::from_chars(number.data(), number.data() + number.size(), size);
     if (error != std::errc() || end != number.data() + number.size() || !(size > 0)) return false;
     m_sizes.push_back(size);
+    return true;
+}
+
+bool TagReader::AddSprite(std::string_view tag, std::vector<Letter>& letters) {
+    auto name = Quoted(" name=", tag);
+    if (!name) return false;
+    Letter& letter = Add(U'\uFFFC', letters);  // Unicode's sign for an object between letters
+    letter.sprite = InlineSprites::Find(*name);
+    letter.isTinted = tag.find(" tint=1") != tag.npos;
     return true;
 }
 

@@ -11,7 +11,7 @@ namespace engine {
 //     <color=#f80> <color=#ff8800> <color=#ff880080> </color>   may stay open
 //     <size=24> </size>
 //     <b> </b>
-//     <sprite name="A"> <sprite name="A" tint=1>                 tinted: takes the text's colour
+//     <sprite name="A"> <sprite name="A" tint=1>   tinted, it takes the text's colour
 // What is no such tag stays in the text as written. Behind <color=#00000000> nothing is drawn, but
 // all is laid out as if it were: a text can appear letter by letter without moving.
 class TagReader {
@@ -19,13 +19,15 @@ public:
     void Read(std::string_view text, float size, std::vector<Letter>& letters);
 
 private:
-    bool ReadTag(std::string_view tag);
+    bool ReadTag(std::string_view tag, std::vector<Letter>& letters);
     bool OpenColor(std::string_view digits);
     bool OpenSize(std::string_view number);
+    bool AddSprite(std::string_view tag, std::vector<Letter>& letters);
+    Letter& Add(char32_t character, std::vector<Letter>& letters);
 
-    // What holds for the next letter, and what held before the tags that are open.
+    // The tags that are open.
     std::vector<Color> m_colors;
-    std::vector<float> m_sizes;
+    std::vector<float> m_sizes;  // the first one is the text's own
     int m_bold = 0;
     bool m_isHidden = false;
 };

@@ -18,10 +18,9 @@ float WidthOf(std::span<const TextLine> lines) {
     return width;
 }
 
-// A height may be lower by rounding than what was asked for.
 bool Fits(std::span<const TextLine> lines, const TextStyle& style, Vector2 room) {
-    constexpr float tolerance = 0.01f;
-    return WidthOf(lines) <= room.x + tolerance && HeightOf(lines, style) <= room.y + tolerance &&
+    return WidthOf(lines) <= room.x + roomTolerance &&
+           HeightOf(lines, style) <= room.y + roomTolerance &&
            std::ranges::none_of(lines, &TextLine::cutsWord);
 }
 
@@ -41,7 +40,7 @@ void TextLayout::LayOut(std::string_view text, const TextStyle& style, Vector2 r
 
     while (style.smallestSize > 0 && m_style.size > style.smallestSize &&
            !Fits(m_lines, m_style, room)) {
-        Shrink(std::max(m_style.size - 1, style.smallestSize));
+        Shrink(std::max(m_style.size - std::max(1.0f, m_style.size / 64), style.smallestSize));
         BreakIntoLines(m_letters, lineWidth, m_lines);
     }
     PlaceLetters(m_letters, m_lines, m_style, room);

@@ -10,7 +10,7 @@ namespace engine {
 namespace {
 
 bool HasNoPicture(char32_t character) {
-    return IsControl(character) ||
+    return (IsControl(character) && character != U'\t') ||
            u_hasBinaryProperty(static_cast<UChar32>(character), UCHAR_DEFAULT_IGNORABLE_CODE_POINT);
 }
 
@@ -41,6 +41,7 @@ const Font& FontFor(std::span<const Letter> word, const Font& font) {
 
 // Among letters the dots of "…" belong at the foot of the line, in Chinese and Japanese they don't.
 char32_t Wanted(char32_t character, std::span<const Letter> word) {
+    if (character == U'\t') return U' ';
     auto isLetter = [](const Letter& letter) { return IsLetter(letter.character); };
     bool isLow = character == U'…' && std::ranges::any_of(word, isLetter);
     return isLow ? Font::lowEllipsis : character;
@@ -68,7 +69,7 @@ void ChooseFonts(std::span<Letter> letters, const Font& font) {
         const Font& wordFont = FontFor(word, font);
         for (Letter& letter : word) {
             letter.font = &wordFont;
-            if (HasNoPicture(letter.character)) continue;
+            if (letter.sprite || HasNoPicture(letter.character)) continue;
             letter.glyph = wordFont.Find(Wanted(letter.character, word));
             if (!letter.glyph) FindGlyph(letter, letter.character, font);
         }

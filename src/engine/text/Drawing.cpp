@@ -1,0 +1,107 @@
+#include "engine/text/Drawing.h"
+
+#include "engine/kernel/PerGame.h"
+#include "engine/picture/Material.h"
+#include "engine/picture/Painter.h"
+#include "engine/picture/Sprite.h"
+
+namespace engine {
+namespace {
+
+// Keeps the letters' pixels sharp at any size: where two of them share a pixel of the screen, it
+// shows as much of each as it covers. Letters smaller than designed keep their full brightness.
+constexpr auto sharpPixels = R"(
+vec4 Paint(vec4 color) {
+    vec2 size = vec2(textureSize(_MainTex, 0));
+    vec2 place = at * size;
+    vec2 screenPixel = max(fwidth(place), 0.0001);
+    vec2 border = round(place);
+    vec2 covered = clamp((place - border) / screenPixel, -0.5, 0.5);
+    float ink = texture(_MainTex, (border + covered) / size).a;
+    return vec4(tint.rgb, tint.a * min(ink * max(screenPixel.x, 1.0), 1.0));
+}
+)";
+
+const Material& LetterMaterial() {
+    static PerGame<Ref<Material>> material;
+    if (!*material) {
+        *material = new Material;
+        (*material)->shader = new Shader(sharpPixels);
+    }
+    return **material;
+}
+
+// Turns places in the text's room into the painter's.
+struct Room {
+    Room(const Placement& place, Vector2 corner)
+        : origin(place.ToOuter(Vector3(corner))),
+          right(Vector2(place.ToOuter(Vector3(corner + Vector2{1, 0}))) - origin),
+          up(Vector2(place.ToOuter(Vector3(corner + Vector2{0, 1}))) - origin) {}
+
+    Vector2 ToPainter(Vector2 place) const { return origin + right * place.x + up * place.y; }
+
+    Vector2 origin, right, up;
+};
+
+Color ColorOf(const Letter& letter, const TextColors& colors) {
+    Color color = colors.text;
+    if (letter.color) color = letter.color->WithAlpha(letter.color->a * color.a);
+    return color * colors.face;
+}
+
+void DrawPicture(Painter& painter, const Room& room, const Texture& texture, const Rect& part,
+                 const Rect& area, Color color, const Material* material) {
+    const Corner corners[] = {
+        {room.ToPainter({area.x, area.y}), {part.x, part.y}, color},
+        {room.ToPainter({area.Right(), area.y}), {part.Right(), part.y}, color},
+        {room.ToPainter({area.Right(), area.Top()}), {part.Right(), part.Top()}, color},
+        {room.ToPainter({area.x, area.Top()}), {part.x, part.Top()}, color},
+    };
+    painter.Draw(texture, corners, material);
+}
+
+void DrawGlyph(Painter& painter, const Room& room, const Letter& letter, bool isOutline,
+               Color color) {
+    if (letter.glyph->shape.width == 0) return;
+    const Glyph::Picture& picture = letter.glyph->GetPicture(letter.isBold, isOutline);
+    Vector2 corner = Vector2{float(picture.left), float(picture.bottom)} * letter.Scale();
+    Vector2 size = picture.texture->Size() * letter.Scale();
+    corner += letter.position;
+    DrawPicture(painter, room, *picture.texture, {0, 0, 1, 1}, {corner.x, corner.y, size.x, size.y},
+                color, &LetterMaterial());
+}
+
+void DrawLine(Painter& painter, Room room, std::span<const Letter> letters,
+              const TextColors& colors, bool isOutline) {
+    if (letters.empty()) return;
+    // Letters that begin between two pixels would be blurred.
+    Vector2 begin = room.ToPainter(letters.front().position);
+    room.origin += painter.NearestPixel(begin) - begin;
+    for (const Letter& letter : letters) {
+        if (letter.isHidden) continue;
+        Color color = ColorOf(letter, colors);
+        if (letter.sprite && !isOutline)
+            DrawPicture(painter, room, *letter.sprite->texture, letter.sprite->TexturePart(),
+                        letter.Ink(), letter.isTinted ? color : Color::White().WithAlpha(color.a),
+                        nullptr);
+        if (letter.glyph)
+            DrawGlyph(painter, room, letter, isOutline,
+                      isOutline ? colors.outline.WithAlpha(colors.outline.a * color.a) : color);
+    }
+}
+
+}  // namespace
+
+void DrawText(Painter& painter, const TextLayout& layout, const Placement& place, Vector2 corner,
+              const TextColors& colors) {
+    Room room(place, corner);
+    std::span<const Letter> letters = layout.Letters();
+    for (bool isOutline : {true, false}) {
+        if (isOutline && colors.outline.a == 0) continue;
+        for (const TextLine& line : layout.Lines())
+            DrawLine(painter, room, letters.subspan(line.begin, line.end - line.begin), colors,
+                     isOutline);
+    }
+}
+
+}  // namespace engine
