@@ -31,6 +31,9 @@ public:
     void StopAllRoutines();
 
 protected:
+    // Whenever the object has got its place in the tree: read, copied or moved there. Before it
+    // wakes, and also while it is inactive.
+    virtual void PlaceStep() {}
     // Once, when the object is first active, also for a disabled component.
     virtual void WakeStep() {}
     // Each time the component begins to run, and stops running.

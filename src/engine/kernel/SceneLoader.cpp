@@ -68,6 +68,8 @@ void SceneLoader::LetIn(std::unique_ptr<Scene> scene) {
     m_loaded.push_back(std::move(scene));
     if (!m_active) m_active = &added;
     added.m_isLive = true;
+    World& world = *Game::Current().world;
+    for (SceneObject* root : added.m_roots) world.Place(*root);
     std::vector<Component*> components;
     for (SceneObject* root : added.m_roots) {
         if (!root->m_active) continue;
@@ -75,7 +77,7 @@ void SceneLoader::LetIn(std::unique_ptr<Scene> scene) {
         std::ranges::copy(root->GetComponentsInChildren<Component>(),
                           std::back_inserter(components));
     }
-    Game::Current().world->BringAlive(components);
+    world.BringAlive(components);
 }
 
 void SceneLoader::Remove(Scene& scene) {

@@ -58,16 +58,22 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPlace) {
     assert(!(parent && parent->IsInside(this)) && "an object can't be inside itself");
     if (parent == m_parent) return;
     Placement place = World();
+    Attach(parent, Root()->m_scene);
     if (keepWorldPlace) local = parent ? parent->World().ToInner(place) : place;
-    MoveTo(parent, Root()->m_scene);
+    RefreshActivity();
 }
 
 void SceneObject::MoveTo(SceneObject* parent, engine::Scene* scene) {
+    Attach(parent, scene);
+    RefreshActivity();
+}
+
+void SceneObject::Attach(SceneObject* parent, engine::Scene* scene) {
     std::erase(Siblings(), this);
     m_parent = parent;
     m_scene = parent ? nullptr : scene;
     Siblings().push_back(this);
-    RefreshActivity();
+    world().Place(*this);
 }
 
 int SceneObject::SiblingIndex() const {
@@ -159,6 +165,7 @@ Component* SceneObject::AddComponent(const Class& componentClass) {
     component->m_owner = this;
     m_components.push_back(component);
     world().Add(*component);
+    world().Place(*component);
     world().BringAlive({component});
     return component;
 }

@@ -113,6 +113,7 @@ private:
     SceneObject(std::string name, SceneObject* parent, engine::Scene* scene);
     std::vector<SceneObject*>& Siblings() const;
     void MoveTo(SceneObject* parent, engine::Scene* scene);  // the scene only when it is a root
+    void Attach(SceneObject* parent, engine::Scene* scene);
     void RefreshActivity();
     void MarkActive(bool active);
 

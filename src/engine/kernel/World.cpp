@@ -28,6 +28,10 @@ void World::Add(Component& component) {
     m_lateSteps.push_back(&component);
 }
 
+void World::Place(const SceneObject& tree) {
+    for (Component* component : tree.GetComponentsInChildren<Component>(true)) Place(*component);
+}
+
 void World::BringAlive(const std::vector<Component*>& components) {
     for (Component* component : components) Wake(*component);
     for (Component* component : components) Refresh(*component);

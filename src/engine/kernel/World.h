@@ -15,6 +15,8 @@ public:
     ~World();
 
     void Add(Component& component);
+    void Place(Component& component) { Call(component, &Component::PlaceStep); }
+    void Place(const SceneObject& tree);
     // Wakes those that are on active objects, then enables them.
     void BringAlive(const std::vector<Component*>& components);
     void Refresh(Component& component);  // enables or disables it as it now should be
