@@ -13,6 +13,7 @@
 #include "engine/kernel/World.h"
 #include "engine/picture/Painter.h"
 #include "engine/sound/Sound.h"
+#include "engine/ui/UserInterface.h"
 #include "engine/window/Window.h"
 
 namespace engine {
@@ -40,6 +41,7 @@ Game::Game(Options given)
     current = this;
     window = std::make_unique<Window>(options);
     painter = std::make_unique<Painter>();
+    ui = std::make_unique<UserInterface>();
     world = std::make_unique<World>();
     assets = std::make_unique<AssetStore>();
     sound = std::make_unique<Sound>(!options.headless);
@@ -67,6 +69,7 @@ Game::~Game() {
     assets.reset();
     world.reset();
     sound.reset();
+    ui.reset();
     painter.reset();
     window.reset();
     current = nullptr;
@@ -81,6 +84,7 @@ void Game::RunFrame() {
     if (m_script) m_script->RunFrame();
     window->PumpEvents();
     input->Sample();
+    ui->SendEvents();
     while (clock.TakeFixedStep()) {
         world->RunFixedSteps();
         scheduler.ResumeFixedStep();
@@ -88,6 +92,7 @@ void Game::RunFrame() {
     world->RunFrameSteps();
     scheduler.ResumeFrameWaits();
     world->RunLateSteps();
+    ui->PrepareDrawing();
     scheduler.ResumeEndOfFrame();
     world->EndFrame();
 }

@@ -15,6 +15,7 @@ class Painter;
 class PlayScript;
 class SceneLoader;
 class Sound;
+class UserInterface;
 class Window;
 class World;
 
@@ -37,6 +38,7 @@ public:
     std::mt19937_64 random;
     std::unique_ptr<Window> window;
     std::unique_ptr<Painter> painter;
+    std::unique_ptr<UserInterface> ui;
     std::unique_ptr<World> world;
     std::unique_ptr<AssetStore> assets;
     std::unique_ptr<SceneLoader> scenes;

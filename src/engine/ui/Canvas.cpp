@@ -1,0 +1,154 @@
+#include "engine/ui/Canvas.h"
+
+#include <algorithm>
+#include <ranges>
+
+#include "engine/data/Fields.h"
+#include "engine/kernel/Game.h"
+#include "engine/picture/Painter.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Mask.h"
+#include "engine/ui/UserInterface.h"
+#include "engine/window/Window.h"
+
+namespace engine {
+namespace {
+
+constexpr float veryFar = 1e6f;  // beyond any window, in pixels
+
+Rect Around(const Rect& area, const Placement& place) {
+    const Vector2 corners[] = {
+        area.Position(), {area.Right(), area.y}, {area.x, area.Top()}, {area.Right(), area.Top()}};
+    Vector2 low{veryFar, veryFar}, high{-veryFar, -veryFar};
+    for (Vector2 corner : corners) {
+        const Vector3 point = place.ToOuter(Vector3(corner));
+        low = {std::min(low.x, point.x), std::min(low.y, point.y)};
+        high = {std::max(high.x, point.x), std::max(high.y, point.y)};
+    }
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
+}  // namespace
+
+ENGINE_FIELDS(Canvas, order, takesPointers, referenceSize)
+ENGINE_FIELDS(Mask, isCutOut)
+
+// A copy gets its components one by one, and its rectangle may be still to come.
+void Canvas::PlaceStep() {
+    if (Owner()->GetComponent<RectTransform>()) Fit();
+}
+
+void Canvas::EnableStep() {
+    Game::Current().ui->canvases.push_back(this);
+    Fit();
+}
+
+void Canvas::DisableStep() { std::erase(Game::Current().ui->canvases, this); }
+
+void Canvas::SetReferenceSize(Vector2 size) {
+    referenceSize = size;
+    Fit();
+}
+
+bool Canvas::IsWithinAnother() const {
+    return Owner()->Parent() && Owner()->Parent()->GetComponentInParents<Canvas>();
+}
+
+// Only when something changed, so that a canvas can be shaken.
+void Canvas::Fit() {
+    const Window& window = *Game::Current().window;
+    const Vector2 pixels{static_cast<float>(window.Width()), static_cast<float>(window.Height())};
+    if (IsWithinAnother() || (pixels == m_fittedTo && referenceSize == m_fittedReference)) return;
+    m_fittedTo = pixels;
+    m_fittedReference = referenceSize;
+    float scale = 1;
+    if (referenceSize.x > 0 && referenceSize.y > 0)
+        scale = std::min(pixels.x / referenceSize.x, pixels.y / referenceSize.y);
+    RectTransform& rect = RectTransform::Of(*Owner());
+    Owner()->local.scale = {scale, scale, 1};
+    Owner()->SetPosition(Vector3(pixels * rect.Pivot()));
+    rect.SetSize(pixels / scale);
+}
+
+// --- What there is to see
+
+void Canvas::Collect() {
+    m_items.clear();
+    m_clips.clear();
+    const SceneObject* parent = Owner()->Parent();
+    Collect(*Owner(), parent ? parent->World() : Placement(),
+            parent ? CanvasGroup::At(*parent) : CanvasGroup::Sum(), -1);
+}
+
+void Canvas::Collect(SceneObject& object, const Placement& outer, CanvasGroup::Sum groups,
+                     int clip) {
+    if (!object.IsActive()) return;
+    const Placement place = outer.ToOuter(object.local);
+    Graphic* graphic = nullptr;
+    const Mask* mask = nullptr;
+    for (Component* component : object.Components()) {
+        if (!component->IsRunning()) continue;
+        if (component != this && dynamic_cast<Canvas*>(component)) return;  // it draws itself
+        if (const auto* group = dynamic_cast<CanvasGroup*>(component))
+            groups = group->Within(groups);
+        if (!graphic) graphic = dynamic_cast<Graphic*>(component);
+        if (!mask) mask = dynamic_cast<Mask*>(component);
+    }
+    if (graphic) m_items.push_back({graphic, place, groups, clip});
+    if (mask) {
+        m_clips.push_back({Around(RectTransform::Of(object).Area(), place), mask->isCutOut, clip});
+        clip = static_cast<int>(m_clips.size()) - 1;
+    }
+    for (SceneObject* child : object.Children()) Collect(*child, place, groups, clip);
+}
+
+void Canvas::HitTest(Vector2 point, std::vector<SceneObject*>& hits) {
+    if (!takesPointers) return;
+    Collect();
+    for (const Item& item : m_items | std::views::reverse) {
+        if (!item.graphic->takesPointers || !item.groups.blocksTouches) continue;
+        int clip = item.clip;
+        while (clip >= 0 && m_clips[clip].Lets(point)) clip = m_clips[clip].outer;
+        const Vector2 inner(item.place.ToInner(Vector3(point)));
+        if (clip < 0 && item.graphic->IsHitAt(inner)) hits.push_back(item.graphic->Owner());
+    }
+}
+
+// --- Drawing
+
+void Canvas::Draw() {
+    Painter& painter = *Game::Current().painter;
+    Collect();
+    // Neighbours behind the same mask are drawn in one go.
+    for (size_t from = 0, to; from < m_items.size(); from = to) {
+        to = from;
+        while (to < m_items.size() && m_items[to].clip == m_items[from].clip) ++to;
+        DrawItems(painter, from, to, m_items[from].clip);
+    }
+}
+
+void Canvas::DrawItems(Painter& painter, size_t from, size_t to, int clip) {
+    if (clip >= 0) {
+        const Rect& area = m_clips[clip].area;
+        auto drawWithin = [&](const Rect& part) {
+            painter.PushClip(part);
+            DrawItems(painter, from, to, m_clips[clip].outer);
+            painter.PopClip();
+        };
+        if (!m_clips[clip].isCutOut) return drawWithin(area);
+        const float wide = 2 * veryFar;
+        drawWithin({-veryFar, -veryFar, area.x + veryFar, wide});
+        drawWithin({area.Right(), -veryFar, wide, wide});
+        drawWithin({area.x, -veryFar, area.width, area.y + veryFar});
+        drawWithin({area.x, area.Top(), area.width, wide});
+        return;
+    }
+    for (size_t i = from; i < to; ++i) {
+        const Item& item = m_items[i];
+        Color color = item.graphic->color * item.graphic->tint;
+        color.a *= item.groups.alpha;
+        if (color.a > 0) item.graphic->Draw(painter, item.place, color);
+    }
+}
+
+}  // namespace engine

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/kernel/SceneObject.h"
+
+namespace engine {
+
+// Fades all that is at and below its object, and says whether that can be used.
+class CanvasGroup : public Component {
+    ENGINE_CLASS(CanvasGroup, Component)
+
+public:
+    float alpha = 1;
+    bool interactable = true;
+    bool blocksTouches = true;  // false: a pointer reaches what lies behind
+    bool ignoresParentGroups = false;
+
+    // What several groups, one within the other, come to.
+    struct Sum {
+        float alpha = 1;
+        bool interactable = true, blocksTouches = true;
+    };
+    Sum Within(const Sum& outer) const;
+    // Of all groups at and above the object.
+    static Sum At(const SceneObject& object);
+};
+
+}  // namespace engine

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <deque>
+
+#include "engine/ui/Handlers.h"
+
+namespace engine {
+
+// Knows which object is selected, and sends it what the player decides without a pointer.
+class EventSystem : public Component {
+    ENGINE_CLASS(EventSystem, Component)
+
+public:
+    static EventSystem* Current();  // none without one that runs
+
+    SceneObject* Selected() const { return m_selected; }
+    // None leaves nothing selected. Selecting what is selected already sends no events; clear the
+    // selection first if they are wanted. Asked for while a change is under way, it comes after it.
+    void Select(SceneObject* object);
+    bool IsSelecting() const { return m_isSelecting; }
+
+    // To the selected object. Nothing is sent while navigation is off.
+    void Submit();
+    void Cancel();
+    void Move(MoveDirection direction);
+    bool sendsNavigation = true;
+
+protected:
+    void EnableStep() override;
+    void DisableStep() override;
+
+private:
+    Ref<SceneObject> m_selected;
+    bool m_isSelecting = false;
+    std::deque<Ref<SceneObject>> m_next;
+};
+
+}  // namespace engine

@@ -1,0 +1,31 @@
+#include "engine/ui/Graphic.h"
+
+#include <algorithm>
+
+#include "engine/data/Fields.h"
+#include "engine/kernel/Time.h"
+#include "engine/picture/Material.h"
+
+namespace engine {
+
+ENGINE_FIELDS(Graphic, color, material, takesPointers)
+
+void Graphic::WakeStep() { Rectangle(); }
+
+RectTransform& Graphic::Rectangle() const {
+    if (!m_rect) m_rect = &RectTransform::Of(*Owner());
+    return *m_rect;
+}
+
+void Graphic::FadeAlpha(float alpha, float seconds) { StartRoutine(Fade(alpha, seconds)); }
+
+Routine Graphic::Fade(float alpha, float seconds) {
+    const float before = tint.a;
+    for (float passed = 0; passed < seconds; passed += Time::Delta()) {
+        tint.a = before + (alpha - before) * passed / seconds;
+        co_await NextFrame();
+    }
+    tint.a = alpha;
+}
+
+}  // namespace engine

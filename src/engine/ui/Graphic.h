@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/math/Color.h"
+#include "engine/ui/RectTransform.h"
+
+namespace engine {
+
+class Material;
+class Painter;
+
+// Something on a canvas that draws with a colour: a picture, a text.
+class Graphic : public Component {
+    ENGINE_CLASS(Graphic, Component)
+
+public:
+    Color color;
+    Ref<Material> material;
+    bool takesPointers = true;
+
+    // What is drawn has the colour multiplied by this one, and its alpha by the groups' too.
+    Color tint;
+    // Changes the tint's alpha to this within so many seconds of game time. It is a routine of the
+    // graphic and can be stopped as such.
+    void FadeAlpha(float alpha, float seconds);
+
+    // In the rectangle's own units, which `place` puts into the world.
+    virtual void Draw(Painter& painter, const Placement& place, Color finalColor) = 0;
+    virtual bool IsHitAt(Vector2 point) const { return Rectangle().Area().Contains(point); }
+
+    RectTransform& Rectangle() const;  // made where there is none
+
+protected:
+    void WakeStep() override;
+
+private:
+    Routine Fade(float alpha, float seconds);
+    mutable Ref<RectTransform> m_rect;
+};
+
+}  // namespace engine

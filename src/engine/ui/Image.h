@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/data/Enum.h"
+#include "engine/picture/Sprite.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Layout.h"
+
+namespace engine {
+
+// Fills its rectangle with a sprite, or with plain colour where it has none. A sprite's border
+// isn't stretched.
+class Image : public Graphic, public LayoutWisher {
+    ENGINE_CLASS(Image, Graphic)
+
+public:
+    Ref<Sprite> sprite;
+    bool keepsAspect = false;  // the sprite's, with room left at two sides
+
+    // Shows a part only: from the left, from below, or around the middle, beginning at the top.
+    enum class FillMethod { None, Horizontal, Vertical, Radial };
+    MEMBER_ENUM_NAMES(FillMethod, None, Horizontal, Vertical, Radial)
+    FillMethod fillMethod = FillMethod::None;
+    float fillAmount = 1;
+    bool fillsClockwise = true;
+
+    // Above 0, pointers pass where the sprite's alpha is lower. No colour changes that.
+    float hitAlpha = 0;
+
+    void SetNativeSize();  // a canvas unit for each of the sprite's pixels
+
+    void Draw(Painter& painter, const Placement& place, Color finalColor) override;
+    bool IsHitAt(Vector2 point) const override;
+    SizeWish Wish(Axis axis) const override;
+
+private:
+    Rect DrawnArea() const;
+};
+
+}  // namespace engine

@@ -1,0 +1,128 @@
+#include "engine/ui/InputModule.h"
+
+#include <cmath>
+
+#include "engine/data/Fields.h"
+#include "engine/input/Input.h"
+#include "engine/kernel/Game.h"
+#include "engine/kernel/Time.h"
+#include "engine/ui/EventSystem.h"
+#include "engine/ui/UserInterface.h"
+
+namespace engine {
+namespace {
+
+MoveDirection DirectionOf(Vector2 way) {
+    if (way.Length() < 0.5f) return MoveDirection::None;
+    if (std::abs(way.x) > std::abs(way.y))
+        return way.x < 0 ? MoveDirection::Left : MoveDirection::Right;
+    return way.y < 0 ? MoveDirection::Down : MoveDirection::Up;
+}
+
+}  // namespace
+
+ENGINE_FIELDS(InputModule, submitAction, cancelAction, moveAction)
+
+struct InputModule::Pointer {
+    PointerEvent event;
+    bool isDown = false;
+    // Of the object that was hit or those above it, the nearest that handles each.
+    Ref<SceneObject> entered, pressed, clicked, dragged;
+
+    void Send(SceneObject* object, auto handler) {
+        event.used = false;
+        engine::Send(object, handler, event);
+    }
+    SceneObject* Hit() const {
+        const auto hits = Game::Current().ui->HitTest(event.position);
+        return hits.empty() ? nullptr : hits.front();
+    }
+
+    void Hover(SceneObject* hit) {
+        SceneObject* now = FindHandler<PointerEnterHandler, PointerExitHandler>(hit);
+        if (now == entered) return;
+        Ref<SceneObject> before = std::exchange(entered, now);
+        Send(before, &PointerExitHandler::OnPointerExit);
+        Send(entered, &PointerEnterHandler::OnPointerEnter);
+    }
+    void Press(SceneObject* hit) {
+        isDown = true;
+        event.pressPosition = event.position;
+        pressed = FindHandler<PointerDownHandler, PointerUpHandler>(hit);
+        clicked = FindHandler<PointerClickHandler>(hit);
+        dragged = FindHandler<DragHandler>(hit);
+        Send(pressed, &PointerDownHandler::OnPointerDown);
+    }
+    void Drag() {
+        // Someone who drags a list doesn't mean the button that he began on.
+        if (dragged && dragged != clicked && event.IsDrag()) clicked = nullptr;
+        Send(dragged, &DragHandler::OnDrag);
+    }
+    void Release(SceneObject* hit) {
+        isDown = false;
+        dragged = nullptr;
+        Send(std::exchange(pressed, nullptr), &PointerUpHandler::OnPointerUp);
+        Ref<SceneObject> click = std::exchange(clicked, nullptr);
+        if (click && FindHandler<PointerClickHandler>(hit) == click)
+            Send(click, &PointerClickHandler::OnPointerClick);
+    }
+};
+
+void InputModule::EnableStep() { Game::Current().ui->inputModule = this; }
+
+void InputModule::DisableStep() {
+    Ref<InputModule>& current = Game::Current().ui->inputModule;
+    if (current == this) current = nullptr;
+    for (auto& [number, pointer] : std::exchange(m_pointers, {})) {
+        pointer->Release(nullptr);
+        pointer->Hover(nullptr);
+    }
+}
+
+void InputModule::RunFrame() {
+    for (const PointerInput& input : Input::Current().Pointers()) Point(input);
+    // What lies under a pointer that rests may have moved.
+    const auto pointers = m_pointers;
+    for (auto& [number, pointer] : pointers) pointer->Hover(pointer->Hit());
+    Navigate();
+}
+
+void InputModule::Navigate() {
+    EventSystem* events = EventSystem::Current();
+    if (!events || !IsRunning()) return;
+    if (submitAction && submitAction->WasPressedThisFrame()) events->Submit();
+    if (cancelAction && cancelAction->WasPressedThisFrame()) events->Cancel();
+    const MoveDirection direction =
+        moveAction ? DirectionOf(moveAction->Vector()) : MoveDirection::None;
+    const bool isNew = direction != std::exchange(m_direction, direction);
+    if (direction == MoveDirection::None || (!isNew && Time::UnscaledNow() < m_nextMove)) return;
+    m_nextMove = Time::UnscaledNow() + (isNew ? 0.5 : 0.1);
+    events->Move(direction);
+}
+
+void InputModule::Point(const PointerInput& input) {
+    if (!IsRunning()) return;
+    std::shared_ptr<Pointer>& entry = m_pointers[input.pointer];
+    if (!entry) {
+        entry = std::make_shared<Pointer>();
+        entry->event.pointer = input.pointer;
+        entry->event.position = input.position;
+    }
+    const std::shared_ptr<Pointer> pointer = entry;
+    pointer->event.delta = input.position - pointer->event.position;
+    pointer->event.position = input.position;
+    const bool begins = input.isDown && !pointer->isDown;
+    SceneObject* hit = pointer->Hit();
+    pointer->Hover(hit);
+    if (pointer->isDown && pointer->event.delta != Vector2()) pointer->Drag();
+    if (begins) pointer->Press(hit);
+    if (!input.isDown && pointer->isDown) pointer->Release(hit);
+    pointer->event.scroll = input.scroll;
+    if (input.scroll != Vector2())
+        pointer->Send(FindHandler<ScrollHandler>(hit), &ScrollHandler::OnScroll);
+    if (input.isThere) return;
+    pointer->Hover(nullptr);
+    m_pointers.erase(input.pointer);
+}
+
+}  // namespace engine

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <map>
+#include <memory>
+
+#include "engine/input/InputAction.h"
+#include "engine/input/PointerInput.h"
+#include "engine/ui/Handlers.h"
+
+namespace engine {
+
+// Turns what the player's hands do into events for the interface. While it is disabled there are
+// none, and whatever was held is let go.
+class InputModule : public Component {
+    ENGINE_CLASS(InputModule, Component)
+
+public:
+    // They go to the selected object, a held move again and again. Leave them empty where game code
+    // sends these events itself, through the event system.
+    Ref<InputAction> submitAction, cancelAction, moveAction;
+
+    void RunFrame();
+
+protected:
+    void EnableStep() override;
+    void DisableStep() override;
+
+private:
+    struct Pointer;
+    void Point(const PointerInput& input);
+    void Navigate();
+
+    MoveDirection m_direction = MoveDirection::None;
+    double m_nextMove = 0;
+    // A handler may disable the module and so empty this.
+    std::map<int, std::shared_ptr<Pointer>> m_pointers;
+};
+
+}  // namespace engine

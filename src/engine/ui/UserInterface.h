@@ -1,0 +1,39 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/kernel/Event.h"
+#include "engine/math/Vector.h"
+
+namespace engine {
+
+class Canvas;
+class EventSystem;
+class InputModule;
+class LayoutController;
+class SceneObject;
+
+// What is done for the interface in every frame, over all canvases.
+class UserInterface {
+public:
+    void SendEvents();  // what pointers and navigation do
+    void PrepareDrawing();
+    void UpdateLayout();
+    void Draw();  // what lies over the window
+
+    // Everything that this point of the window hits, the uppermost first.
+    std::vector<SceneObject*> HitTest(Vector2 point);
+
+    // When the layout is done and the interface is about to be drawn.
+    Event<> beforeDrawing;
+
+    Ref<EventSystem> eventSystem;  // those that run
+    Ref<InputModule> inputModule;
+    std::vector<Canvas*> canvases;
+    std::vector<LayoutController*> layoutControllers;
+
+private:
+    std::vector<Canvas*> CanvasesInOrder() const;
+};
+
+}  // namespace engine
