@@ -13,10 +13,12 @@ namespace {
 
 engine::Options Fill(engine::Options options, const std::string& folder) {
     const engine::Options defaults;
-    if (options.content == defaults.content) options.content = folder + "/game";
+    if (options.content == defaults.content) {
+        options.content = folder + "/game";
+        if (options.scene == defaults.scene) options.scene = "";
+    }
     if (options.saves.empty()) options.saves = folder + "/saves";
     if (options.frameTime == 0) options.frameTime = 1.0 / 60;
-    if (options.scene == defaults.scene) options.scene = "";
     if (options.seed == 0) options.seed = 1;
     options.headless = true;
     return options;
