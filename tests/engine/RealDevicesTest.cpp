@@ -4,6 +4,8 @@
 #include <SDL2/SDL.h>
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "TestGame.h"
 #include "engine/input/Input.h"
 #include "engine/window/Window.h"
@@ -61,9 +63,10 @@ TEST(RealDevices, AGamepadReportsAndFeels) {
     input.ListenTo(*game.game.window);
     VirtualGamepad pad;
     game.RunFrames(2);
-    InputDevice* device = input.Find(DeviceKind::Gamepad);
-    ASSERT_TRUE(device);
-    EXPECT_EQ(device->name, "Pad");
+    std::vector<InputDevice*> connected = input.Connected();  // perhaps with a real one
+    auto found = std::ranges::find(connected, "Pad", &InputDevice::name);
+    ASSERT_NE(found, connected.end());
+    InputDevice* device = *found;
     pad.Press(SDL_CONTROLLER_BUTTON_A);
     pad.Press(SDL_CONTROLLER_BUTTON_DPAD_LEFT);
     pad.Lean(SDL_CONTROLLER_AXIS_LEFTX, 1);
