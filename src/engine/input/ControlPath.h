@@ -21,19 +21,16 @@ struct ControlPath {
     bool Matches(const InputDevice& device, std::string_view changedControl) const;
     // What the path's control reads when the whole control has this value.
     Vector2 Read(Vector2 value) const;
-    std::optional<DeviceKind> Kind() const;  // none for a device's name
     // Empty when it names a control that there is, or may be; else what is wrong with it.
     std::string Mistake() const;
 
-    std::string device;  // "<Keyboard>", or a device's name
+    std::string device;              // "<Keyboard>", or a device's name
+    std::optional<DeviceKind> kind;  // none for a device's name
     std::string control;
     Vector2 half;  // of a stick, where it points; (0, 0) for the whole control
 };
 
 // Where "up", "down", "left" or "right" points; (0, 0) for any other name.
 Vector2 DirectionNamed(std::string_view name);
-
-// The key with this number in the USB standard; empty for a rare one.
-std::string_view KeyName(int usbCode);
 
 }  // namespace engine

@@ -108,13 +108,13 @@ void Input::Lift(int finger) {
 void Input::Press(std::string_view what, float pressed) {
     const InputAction* action = FindAction(what);
     ControlPath path = action && !action->Bindings().empty() ? action->Bindings()[0].path : what;
-    assert(path.Kind() && "neither an action nor a control");
-    Report(Reach(*path.Kind()), path, pressed);
+    assert(path.kind && "neither an action nor a control");
+    Report(Reach(*path.kind), path, pressed);
 }
 
 void Input::Scroll(Vector2 notches) {
     m_reports.push_back([this, notches] {
-        TellPointer(*Find(DeviceKind::Mouse), "position");
+        TellPointer(Reach(DeviceKind::Mouse), "position");
         m_pointers.back().scroll = notches;
     });
 }

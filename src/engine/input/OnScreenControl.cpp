@@ -8,7 +8,7 @@ namespace engine {
 ENGINE_FIELDS(OnScreenControl)
 
 void OnScreenControl::EnableStep() {
-    if (auto kind = ControlPath(controlPathInternal()).Kind())
+    if (auto kind = ControlPath(controlPathInternal()).kind)
         m_device = &Input::Current().Connect(*kind, "OnScreenControl", "Touch");
 }
 

@@ -1,6 +1,5 @@
 // The player's hands in play scripts; docs/play-scripts.md explains the statements.
 
-#include <charconv>
 #include <stdexcept>
 
 #include "engine/input/Input.h"
@@ -12,21 +11,12 @@ namespace {
 using Line = PlayScript::Line;
 using Progress = PlayScript::Progress;
 
-float Number(const Line& line, size_t word) {
-    const std::string& text = line[word];
-    float number = 0;
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size())
-        throw std::runtime_error("a number is missing before \"" + text + "\"");
-    return number;
-}
-
 Vector2 Position(const Line& line, size_t word) {
-    return {Number(line, word), Number(line, word + 1)};
+    return {line.Number(word), line.Number(word + 1)};
 }
 
 const std::string& Control(const Line& line) {
-    if (!ControlPath(line[1]).Kind() && !Input::Current().FindAction(line[1]))
+    if (!ControlPath(line[1]).kind && !Input::Current().FindAction(line[1]))
         throw std::runtime_error("\"" + line[1] + "\" is neither an action nor a control");
     return line[1];
 }
@@ -40,10 +30,7 @@ Progress Press(const Line& line) {
 Progress Hold(const Line& line) {
     if (line.framesSoFar == 0) Input::Current().Press(Control(line));
     if (line[2] != "for") return Progress::Done;
-    float length = Number(line, 3);
-    if (line[4].starts_with("frame") ? line.framesSoFar < length
-                                     : line.secondsSoFar + 1e-6 < length)
-        return Progress::Waits;
+    if (!line.HasLasted(3)) return Progress::Waits;
     Input::Current().Release(line[1]);
     return Progress::Done;
 }
@@ -67,7 +54,7 @@ std::vector<Way> Ways(const Line& line, float& frames) {
         ways.push_back({from, moves ? Position(line, word + 1) : from});
         if (moves) word += 3;
         if (line[word] == "over") {
-            frames = Number(line, word + 1);
+            frames = line.Number(word + 1);
             break;
         }
         if (!line[word].empty() && line[word] != "and")
@@ -93,7 +80,7 @@ Progress MoveFingers(const Line& line, float frames) {
 
 // finger 1 at 100 200, and later: finger 1 up
 Progress Finger(const Line& line) {
-    int finger = static_cast<int>(Number(line, 1));
+    int finger = static_cast<int>(line.Number(1));
     if (line[2] == "up")
         Input::Current().Lift(finger);
     else if (line[2] == "at")

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "engine/data/Text.h"
+#include "engine/input/ControlNames.h"
 #include "engine/input/Input.h"
 #include "engine/window/Window.h"
 

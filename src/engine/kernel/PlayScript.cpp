@@ -1,6 +1,7 @@
 #include "engine/kernel/PlayScript.h"
 
 #include <algorithm>
+#include <charconv>
 #include <fstream>
 #include <iomanip>
 #include <map>
@@ -40,18 +41,6 @@ std::vector<std::string> Split(const std::string& text) {
     return words;
 }
 
-double Number(const std::string& word) {
-    size_t read = 0;
-    double number = 0;
-    try {
-        number = std::stod(word, &read);
-    } catch (const std::exception&) {
-    }
-    if (word.empty() || read != word.size())
-        throw std::runtime_error("no number: \"" + word + "\"");
-    return number;
-}
-
 // "GameManager.loadSceneName": a described field of the first component of that class.
 std::string ReadField(const std::string& name) {
     size_t point = name.find('.');
@@ -79,6 +68,23 @@ std::string ReadState(const std::string& name) {
 const std::string& PlayScript::Line::operator[](size_t index) const {
     static const std::string none;
     return index < words.size() ? words[index] : none;
+}
+
+float PlayScript::Line::Number(size_t index) const {
+    const std::string& word = (*this)[index];
+    float number = 0;
+    auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
+    if (word.empty() || error != std::errc() || end != word.data() + word.size())
+        throw std::runtime_error("no number: \"" + word + "\"");
+    return number;
+}
+
+bool PlayScript::Line::HasLasted(size_t index) const {
+    float length = Number(index);
+    const std::string& unit = (*this)[index + 1];
+    if (unit.starts_with("frame")) return static_cast<float>(framesSoFar) >= length;
+    if (unit.starts_with("second")) return secondsSoFar + 1e-6 >= length;
+    throw std::runtime_error("a time is in frames or seconds");
 }
 
 bool PlayScript::AddStatement(std::string word, Statement statement) {
@@ -135,16 +141,12 @@ PlayScript::Progress PlayScript::Run(const Line& line) {
 }
 
 PlayScript::Progress PlayScript::Wait(const Line& line) {
-    auto doneWhen = [](bool done) { return done ? Progress::Done : Progress::Waits; };
     if (line[1] == "until") {
         if (Holds(line, 2)) return Progress::Done;
         if (line.secondsSoFar > patience) throw std::runtime_error("that didn't happen");
         return Progress::Waits;
     }
-    double count = Number(line[1]);
-    if (line[2].starts_with("frame")) return doneWhen(line.framesSoFar >= count);
-    if (line[2].starts_with("second")) return doneWhen(line.secondsSoFar + 1e-6 >= count);
-    throw std::runtime_error("wait for frames, seconds or until something");
+    return line.HasLasted(1) ? Progress::Done : Progress::Waits;
 }
 
 // The condition that begins at this word.

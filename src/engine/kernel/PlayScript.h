@@ -26,6 +26,9 @@ public:
 
         // The word at this place, or an empty one.
         const std::string& operator[](size_t index) const;
+        float Number(size_t index) const;
+        // Whether it has run for the time that begins at this word: "10 frames", "2 seconds".
+        bool HasLasted(size_t index) const;
     };
     enum class Progress { Done, Waits };
     using Statement = std::function<Progress(const Line&)>;
