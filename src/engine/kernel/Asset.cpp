@@ -21,13 +21,13 @@ Asset* Asset::Load(const Class& assetClass, std::string_view address) {
 
 void Asset::UnloadUnused() { Game::Current().assets->UnloadUnused(); }
 
-void Asset::ReadFile(const std::string& path) {
-    std::string text;
-    if (!engine::ReadFile(path, text)) return LogError(m_address + ": the file can't be read");
-    JsonDocument document(std::move(text), m_address);
-    if (!document.error().empty()) return LogError(document.error());
-    References references;
-    GetClass().Read(document.root(), this, references);
+void Asset::ReadJson(const Json& content) {
+    References none;
+    GetClass().Read(content, this, none);
+}
+
+void Asset::ReadFile(const std::string&) {
+    LogError(m_address + ": a " + std::string(GetClass().ShortName()) + " isn't such a file");
 }
 
 std::pair<std::string_view, std::string_view> Asset::SplitAddress(std::string_view address) {
@@ -48,19 +48,42 @@ Asset* AssetStore::Load(const Class& assetClass, std::string_view address) {
         Asset* asset = known->second;
         return asset && asset->GetClass().IsA(assetClass) ? asset : nullptr;
     }
+    Asset* asset = Read(assetClass, std::string(address));
+    if (asset) return known->second = asset;
+    m_byAddress.erase(known);
+    return nullptr;
+}
+
+Asset* AssetStore::Read(const Class& assetClass, const std::string& address) {
     auto [file, part] = Asset::SplitAddress(address);
-    std::string path = Game::Current().options.content + "/" + std::string(file);
-    if (!assetClass.create || !std::filesystem::is_regular_file(path)) {
-        m_byAddress.erase(known);
+    std::filesystem::path path = Game::Current().options.content + "/" + std::string(file);
+    if (!std::filesystem::is_regular_file(path)) return nullptr;
+    World::Authoring authoring;
+    auto make = [&, part = part](const Class& which) {
+        auto* asset = static_cast<Asset*>(which.create());
+        asset->m_address = address;
+        asset->name = path.stem().string() + (part.empty() ? "" : "_" + std::string(part));
+        return asset;
+    };
+    if (path.extension() != ".json") {
+        Asset* asset = make(assetClass);
+        asset->ReadFile(path);
+        return asset;
+    }
+    std::string text;
+    if (!ReadFile(path, text)) LogError(address + ": the file can't be read");
+    JsonDocument document(std::move(text), std::string(file));
+    if (!document.error().empty()) LogError(document.error());
+    Json className = document.root()["class"];
+    const Class* named = className ? Class::Find(className.Text()) : &assetClass;
+    if (!named || !named->IsA(assetClass) || !named->create) {
+        (className ? className : document.root())
+            .ReportExpected("the class of a " + std::string(assetClass.ShortName()));
         return nullptr;
     }
-    World::Authoring authoring;
-    auto* asset = static_cast<Asset*>(assetClass.create());
-    asset->m_address = address;
-    asset->name = std::filesystem::path(file).stem().string();
-    if (!part.empty()) asset->name += "_" + std::string(part);
-    asset->ReadFile(path);
-    return known->second = asset;
+    Asset* asset = make(*named);
+    if (document.root()) asset->ReadJson(document.root());
+    return asset;
 }
 
 void AssetStore::Add(Asset& asset, std::string_view address) {

@@ -10,6 +10,8 @@
 
 namespace engine {
 
+class Json;
+
 // Authored content that is shared and not changed while the game runs: a picture, a sound, a
 // record. It is found by its address, which is its path in the content folder, and loaded once.
 // "art/Hero.png#4" is a part of what the file holds. One file may give assets of several kinds: a
@@ -22,8 +24,8 @@ public:
     const std::string& Name() const override { return name; }
     const std::string& Address() const { return m_address; }  // empty for one made at run time
 
-    // None when there is no such asset, or it is of another class. A broken file is reported and
-    // gives an asset with its defaults.
+    // None when there is no such asset, or it is of another class. What is wrong in its file is
+    // reported and keeps its default.
     template <class T>
     static T* Load(std::string_view address) {
         return static_cast<T*>(Load(T::ClassInfo(), address));
@@ -38,8 +40,10 @@ public:
     static std::pair<std::string_view, std::string_view> SplitAddress(std::string_view address);
 
 protected:
-    // Takes its content from the file. Unless a class reads a format of its own, that is a JSON
-    // object of its fields, where "class" may name a derived class. False when it is broken.
+    // Takes its content from an authored JSON file: by default its described fields. The file may
+    // name a derived class in "class", which the asset then is.
+    virtual void ReadJson(const Json& content);
+    // Takes its content from a file of another format.
     virtual void ReadFile(const std::string& path);
 
 private:
@@ -59,6 +63,8 @@ public:
 
 private:
     friend class Asset;
+    Asset* Read(const Class& assetClass, const std::string& address);
+
     std::vector<Asset*> m_all;
     using Key = std::pair<const Class*, std::string>;  // the kind is the class right below Asset
     static Key KeyOf(const Class& assetClass, std::string_view address);

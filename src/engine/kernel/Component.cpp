@@ -18,4 +18,9 @@ void Component::SetEnabled(bool enable) {
     Game::Current().world->Refresh(*this);
 }
 
+void Component::Lacks(Steps step) {
+    m_lacking |= step;
+    Game::Current().world->someLackSteps = true;
+}
+
 }  // namespace engine

@@ -42,9 +42,9 @@ protected:
     // Once, before the first of the steps below.
     virtual void FirstFrameStep() {}
     // Where a class has no such step, the first call takes the component off the engine's list.
-    virtual void FixedStep() { m_unused |= fixedStep; }
-    virtual void FrameStep() { m_unused |= frameStep; }
-    virtual void LateStep() { m_unused |= lateStep; }
+    virtual void FixedStep() { Lacks(fixedStep); }
+    virtual void FrameStep() { Lacks(frameStep); }
+    virtual void LateStep() { Lacks(lateStep); }
     // When the game is about to end, before anything is torn down.
     virtual void QuitStep() {}
     // Only for a component that has woken.
@@ -56,6 +56,7 @@ private:
     friend class Scheduler;
     friend struct RoutineState;
     enum Steps : uint8_t { fixedStep = 1, frameStep = 2, lateStep = 4 };
+    void Lacks(Steps step);
 
     SceneObject* m_owner = nullptr;
     RoutineState* m_routines = nullptr;  // the first of its running routines
@@ -64,7 +65,7 @@ private:
     bool m_running = false;
     bool m_stepped = false;  // running, and its first-frame step is done
     bool m_hadFirstFrame = false;
-    uint8_t m_unused = 0;  // steps that its class doesn't have
+    uint8_t m_lacking = 0;  // steps that its class doesn't have
 };
 
 }  // namespace engine

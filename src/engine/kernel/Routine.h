@@ -75,9 +75,10 @@ public:
     void await_resume() const {}
 };
 
-class NextFrame : public Wait {
-public:
-    bool IsOver() override { return true; }
+struct NextFrame {
+    bool await_ready() const { return false; }
+    void await_suspend(std::coroutine_handle<Routine::promise_type> routine);
+    void await_resume() const {}
 };
 
 // Seconds of game time, which follow the time scale.

@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "engine/data/Fields.h"
+#include "engine/data/Files.h"
 #include "engine/kernel/Game.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/SceneReader.h"
@@ -50,9 +51,7 @@ bool SceneLoader::CarryOut(Request& request) {
         return true;
     }
     if (!request.scene) {
-        World::Authoring authoring;
-        request.scene = std::make_unique<Scene>(request.name, false);
-        SceneReader::ReadFile(m_files[request.name], *request.scene);
+        request.scene = Read(request.name);
         request.operation->m_progress = 0.9f;
     }
     if (!request.operation->allowActivation) return false;
@@ -61,6 +60,18 @@ bool SceneLoader::CarryOut(Request& request) {
     LetIn(std::move(request.scene));
     request.operation->m_progress = 1;
     return true;
+}
+
+std::unique_ptr<Scene> SceneLoader::Read(const std::string& name) const {
+    World::Authoring authoring;
+    auto scene = std::make_unique<Scene>(name, false);
+    std::string text;
+    std::string address = "scenes/" + name + ".json";
+    if (!ReadFile(m_files.at(name), text)) LogError(address + ": the file can't be read");
+    JsonDocument document(std::move(text), address);
+    if (!document.error().empty()) LogError(document.error());
+    if (document.root()) SceneReader::Read(document.root(), *scene);
+    return scene;
 }
 
 void SceneLoader::LetIn(std::unique_ptr<Scene> scene) {

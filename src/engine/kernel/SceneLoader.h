@@ -31,6 +31,7 @@ private:
 
     std::shared_ptr<SceneOperation> Add(Request::Kind kind, const std::string& name);
     bool CarryOut(Request& request);
+    std::unique_ptr<Scene> Read(const std::string& name) const;
     void LetIn(std::unique_ptr<Scene> scene);
     void Remove(Scene& scene);
 

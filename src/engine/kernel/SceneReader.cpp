@@ -2,12 +2,8 @@
 
 #include <algorithm>
 #include <cctype>
-#include <filesystem>
 
 #include "engine/data/Fields.h"
-#include "engine/data/Files.h"
-#include "engine/kernel/Game.h"
-#include "engine/kernel/Log.h"
 #include "engine/kernel/Template.h"
 
 namespace engine {
@@ -21,19 +17,14 @@ void ReadValue(const Json& from, T& value) {
 
 }  // namespace
 
-void SceneReader::ReadFile(const std::string& path, Scene& scene) {
-    std::string name = std::filesystem::relative(path, Game::Current().options.content).string();
-    std::string text;
-    if (!engine::ReadFile(path, text)) return LogError(name + ": the file can't be read");
-    JsonDocument document(std::move(text), name);
-    if (!document.error().empty()) return LogError(document.error());
+void SceneReader::Read(const Json& objects, Scene& scene) {
     SceneReader reader(scene);
-    if (document.root().IsObject())
-        reader.ReadObject(document.root(), nullptr);
-    else if (!document.root().IsList())
-        document.root().ReportExpected("a list of objects");
+    if (objects.IsObject())
+        reader.ReadObject(objects, nullptr);
+    else if (!objects.IsList())
+        objects.ReportExpected("a list of objects");
     else
-        for (Json object : document.root()) reader.ReadObject(object, nullptr);
+        for (Json object : objects) reader.ReadObject(object, nullptr);
     reader.PointReferences();
 }
 
@@ -157,9 +148,9 @@ SceneObject* Template::Original() const {
     return m_scene && !m_scene->Roots().empty() ? m_scene->Roots().front() : nullptr;
 }
 
-void Template::ReadFile(const std::string& path) {
+void Template::ReadJson(const Json& content) {
     m_scene = std::make_unique<Scene>(name, false);
-    SceneReader::ReadFile(path, *m_scene);
+    SceneReader::Read(content, *m_scene);
 }
 
 }  // namespace engine

@@ -23,8 +23,8 @@ namespace engine {
 // one's parent.
 class SceneReader : public References {
 public:
-    // Into a scene that isn't live.
-    static void ReadFile(const std::string& path, Scene& scene);
+    // Into a scene that isn't live: a list of objects, or a single one.
+    static void Read(const Json& objects, Scene& scene);
 
 private:
     explicit SceneReader(Scene& scene) : m_scene(scene) {}

@@ -61,6 +61,9 @@ bool Routine::Awaiter::await_suspend(std::coroutine_handle<promise_type> waiter)
 void Wait::await_suspend(std::coroutine_handle<Routine::promise_type> routine) {
     scheduler().WaitFor(routine.promise(), this);
 }
+void NextFrame::await_suspend(std::coroutine_handle<Routine::promise_type> routine) {
+    scheduler().WaitFor(routine.promise(), nullptr);
+}
 void EndOfFrame::await_suspend(std::coroutine_handle<Routine::promise_type> routine) {
     scheduler().WaitForEndOfFrame(routine.promise());
 }
@@ -86,21 +89,23 @@ void Scheduler::Start(const Routine& routine, Component& owner) {
     state.next = owner.m_routines;
     if (state.next) state.next->previous = &state;
     owner.m_routines = &state;
-    Run(routine);
+    InUse inUse(*this);
+    Run(state);
 }
 
-void Scheduler::Run(const Routine& routine) {
-    InUse inUse(*this);
-    RoutineState& state = *routine.m_state;
+void Scheduler::Run(RoutineState& state) {
     state.frame.resume();
-    if (state.stage == Stage::Over || !state.frame.done()) return;
+    if (state.stage != Stage::Over && state.frame.done()) Finish(state);
+}
+
+void Scheduler::Finish(RoutineState& state) {
     std::exchange(state.frame, nullptr).destroy();
     std::vector<Routine> waiters = std::move(state.waiters);
     End(state);
     for (const Routine& waiter : waiters)
         if (!waiter.IsOver()) {
             waiter.m_state->part = nullptr;
-            Run(waiter);
+            Run(*waiter.m_state);
         }
 }
 
@@ -144,7 +149,7 @@ void Scheduler::Resume(WaitList& list, size_t count) {
         Entry entry = std::move(list.entries[i]);
         if (entry.routine.IsOver()) continue;
         if (IsOver(entry))
-            Run(entry.routine);
+            Run(*entry.routine.m_state);
         else if (!entry.routine.IsOver())
             list.entries[kept++] = std::move(entry);
     }

@@ -32,7 +32,7 @@ public:
     void Stop(const Routine& routine);
     void StopAll(Component& owner);
 
-    // `wait` lives in the routine's frame.
+    // `wait` lives in the routine's frame; none means until the next frame.
     void WaitFor(Routine::promise_type& routine, Wait* wait) { m_frameWaits.Add(routine, wait); }
     void WaitForEndOfFrame(Routine::promise_type& routine) { m_endOfFrame.Add(routine, nullptr); }
     void WaitForFixedStep(Routine::promise_type& routine) { m_fixedStep.Add(routine, nullptr); }
@@ -66,7 +66,8 @@ private:
 
     void Resume(WaitList& list, size_t count);
     static bool IsOver(const Entry& entry);
-    void Run(const Routine& routine);
+    void Run(RoutineState& state);
+    void Finish(RoutineState& state);
     void End(RoutineState& routine);
     void DestroyLeftFrames();
 

@@ -16,7 +16,7 @@ public:
     SceneObject* Create(SceneObject* parent = nullptr) const { return Copy(Original(), parent); }
 
 protected:
-    void ReadFile(const std::string& path) override;
+    void ReadJson(const Json& content) override;
 
 private:
     std::unique_ptr<Scene> m_scene;

@@ -66,21 +66,20 @@ void World::RunFirstFrameSteps() {
 
 template <void (Component::*step)()>
 void World::Run(std::vector<Component*>& components, uint8_t flag) {
-    bool someLack = false;
+    someLackSteps = false;
     for (size_t i = 0; i < components.size(); ++i) {
         try {
             // One try block for the whole run: only a step that throws pays for it.
             for (; i < components.size(); ++i) {
-                Component& component = *components[i];
-                if (!component.m_stepped) continue;
-                (component.*step)();
-                someLack |= component.m_unused & flag;
+                Component* component = components[i];
+                if (component->m_stepped) (component->*step)();
             }
         } catch (...) {
             LogCurrentException(components[i]);
         }
     }
-    if (someLack) std::erase_if(components, [&](Component* each) { return each->m_unused & flag; });
+    if (someLackSteps)
+        std::erase_if(components, [&](Component* each) { return (each->m_lacking & flag) != 0; });
 }
 template void World::Run<&Component::FixedStep>(std::vector<Component*>&, uint8_t);
 template void World::Run<&Component::FrameStep>(std::vector<Component*>&, uint8_t);

@@ -43,6 +43,7 @@ public:
     std::unique_ptr<Scene> kept;    // the objects that stay across scene loads
     std::unique_ptr<Scene> unborn;  // where copies are put together before they come alive
     bool isAuthoring = false;
+    bool someLackSteps = false;  // found while the steps ran
 
 private:
     template <void (Component::*step)()>

@@ -1,0 +1,107 @@
+// When components wake, are enabled, stepped and destroyed.
+
+#include <gtest/gtest.h>
+
+#include "TestGame.h"
+#include "engine/data/Fields.h"
+
+using namespace engine;
+
+namespace {
+
+std::string diary;
+
+// Writes down its steps; does to `target` what it is told when it wakes.
+class Witness : public Component {
+    ENGINE_CLASS(Witness, Component)
+
+public:
+    std::string onWake;
+    Ref<SceneObject> target;
+
+    void Note(std::string_view step) { diary += Name() + "." + std::string(step) + " "; }
+
+protected:
+    void WakeStep() override {
+        Note("wake");
+        if (onWake == "destroy") DestroyAtOnce(target);
+        if (onWake == "hide") target->SetActive(false);
+        if (onWake == "throw") throw std::runtime_error("thrown while waking");
+    }
+    void EnableStep() override { Note("enable"); }
+    void FirstFrameStep() override { Note("first"); }
+    void FixedStep() override { Note("fixed"); }
+    void FrameStep() override { Note("frame"); }
+    void LateStep() override { Note("late"); }
+    void DisableStep() override { Note("disable"); }
+    void QuitStep() override { Note("quit"); }
+    void DestroyStep() override { Note("destroy"); }
+};
+ENGINE_FIELDS(Witness, onWake, target)
+
+std::string TakeDiary() { return std::exchange(diary, ""); }
+
+class Lifecycle : public testing::Test {
+    void SetUp() override { diary.clear(); }
+};
+
+}  // namespace
+
+TEST_F(Lifecycle, AllWakeBeforeTheFirstIsEnabled) {
+    TestGame game;
+    game.Load("A", R"([
+        {"name": "a", "Witness": {}},
+        {"name": "b", "Witness": {"enabled": false}},
+        {"name": "c", "active": false, "Witness": {}},
+    ])");
+    EXPECT_EQ(TakeDiary(), "a.wake b.wake a.enable a.first a.frame a.late ");
+    Scenes::FindObject("c")->SetActive(true);
+    EXPECT_EQ(TakeDiary(), "c.wake c.enable ");
+    game.RunFrames(1);
+    EXPECT_EQ(TakeDiary(), "c.first a.fixed c.fixed a.frame c.frame a.late c.late ");
+}
+
+TEST_F(Lifecycle, WhatAWakeStepTakesAwayGetsNoFurtherStep) {
+    for (std::string deed : {"destroy", "hide"}) {
+        TestGame game;
+        diary.clear();
+        game.Load("A", R"([{"name": "a", "Witness": {"onWake": ")" + deed + R"(", "target": "b"}},
+                           {"name": "b", "Witness": {}}])");
+        EXPECT_EQ(TakeDiary(), "a.wake a.enable a.first a.frame a.late ") << deed;
+    }
+}
+
+TEST_F(Lifecycle, AnExceptionEndsThatStepAlone) {
+    TestGame game;
+    game.Load("A",
+              R"([{"name": "a", "Witness": {"onWake": "throw"}}, {"name": "b", "Witness": {}}])");
+    EXPECT_EQ(TakeDiary(),
+              "a.wake b.wake a.enable b.enable a.first b.first "
+              "a.frame b.frame a.late b.late ");
+    game.ExpectError("thrown while waking");
+}
+
+TEST_F(Lifecycle, DestroyedThingsReadAsNone) {
+    TestGame game;
+    Ref<Witness> later = &game.Make<Witness>("later");
+    Ref<Witness> now = &game.Make<Witness>("now");
+    TakeDiary();
+    Destroy(later->Owner());
+    DestroyAtOnce(now->Owner());
+    EXPECT_TRUE(later);
+    EXPECT_FALSE(now);
+    EXPECT_EQ(TakeDiary(), "now.disable now.destroy ");
+    game.RunFrames(1);
+    EXPECT_FALSE(later);
+    EXPECT_EQ(TakeDiary(), "later.first later.frame later.late later.disable later.destroy ");
+}
+
+TEST_F(Lifecycle, QuittingComesBeforeAnythingIsTornDown) {
+    {
+        TestGame game;
+        game.Make<Witness>("a");
+        game.Make<Witness>("b");
+        TakeDiary();
+    }
+    EXPECT_EQ(TakeDiary(), "a.quit b.quit b.disable b.destroy a.disable a.destroy ");
+}

@@ -1,0 +1,38 @@
+#include "engine/kernel/PlayScript.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "TestGame.h"
+
+using namespace engine;
+
+// Runs the script in an empty game and gives the exit code.
+static int Play(std::string_view text) {
+    std::string path = testing::TempDir() + "/play" + std::to_string(getpid()) + ".txt";
+    std::ofstream(path) << text;
+    Options options;
+    options.script = path;
+    TestGame game(options);
+    int exitCode = game.game.Run();
+    if (exitCode) game.ExpectError(path + ":2: ");
+    return exitCode;
+}
+
+TEST(PlayScript, PlaysUntilItsEnd) {
+    EXPECT_EQ(Play(R"(# Begins in an empty scene.
+wait 10 frames
+wait 0.5 seconds
+wait until scene is Test   # at once
+expect no errors
+expect scene isn't "Other Scene"
+)"),
+              0);
+}
+
+TEST(PlayScript, NamesTheLineThatFailed) {
+    for (const char* line : {"expect scene is Other", "wait until log \"never\"", "wait long",
+                             "jump high", "expect nobody is here"})
+        EXPECT_EQ(Play("wait 1 frame\n" + std::string(line) + "\nwait 1 frame"), 1) << line;
+}

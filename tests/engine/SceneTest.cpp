@@ -1,0 +1,145 @@
+// Scene files, loading, copies and the tree.
+
+#include <gtest/gtest.h>
+
+#include "TestGame.h"
+#include "engine/data/Fields.h"
+#include "engine/kernel/Template.h"
+
+using namespace engine;
+
+namespace {
+
+struct Offer {
+    ENGINE_RECORD(Offer)
+    std::string item;
+    int price = 1;
+    Ref<SceneObject> shelf;
+};
+ENGINE_FIELDS(Offer, item, price, shelf)
+
+class Shop : public Component {
+    ENGINE_CLASS(Shop, Component)
+
+public:
+    std::vector<Offer> offers;
+    Ref<Shop> rival;
+    int visits = 0;  // not described
+};
+ENGINE_FIELDS(Shop, offers, rival)
+
+}  // namespace
+
+TEST(Scene, ReadsObjectsAsPeopleWriteThem) {
+    TestGame game;
+    game.Load("Town", R"([
+        // The market stands still until noon.
+        {"name": "Market", "position": [3, 2], "rotation": 90, "scale": 2, "children": [
+            {"name": "Bakery", "position": [1, 0], "Shop": {
+                "offers": [{"item": "bread", "shelf": "./Shelf"}, {"item": "cake", "price": 5}],
+                "rival": "Market/Grocer",
+            }, "children": [{"name": "Shelf"}]},
+            {"name": "Grocer", "Shop": {"rival": "../Bakery"}},
+        ]},
+    ])");
+    auto* bakery = Scenes::FindObject("Market/Bakery")->GetComponent<Shop>();
+    auto* grocer = Scenes::FindObject("Market/Grocer")->GetComponent<Shop>();
+    EXPECT_EQ(bakery->offers[0].price, 1);
+    EXPECT_EQ(bakery->offers[1].price, 5);
+    EXPECT_EQ(bakery->offers[0].shelf->Path(), "Market/Bakery/Shelf");
+    EXPECT_EQ(bakery->rival, grocer);
+    EXPECT_EQ(grocer->rival, bakery);
+    Vector3 place = bakery->Owner()->Position();
+    EXPECT_NEAR(place.x, 3, 1e-5);
+    EXPECT_NEAR(place.y, 4, 1e-5);
+    EXPECT_GT(bakery->InstanceId(), 0);
+}
+
+TEST(Scene, NamesTheLineOfAMistakeAndGoesOn) {
+    TestGame game;
+    game.Load("Town", R"([
+        {"name": "A", "Shop": {"offer": []}},
+        {"name": "B", "Shopp": {}},
+        {"name": "C", "Shop": {"rival": "Nobody", "offers": [{"price": "cheap"}]}},
+        {"name": "D", "Shop": {"rival": "B"}},
+    ])");
+    EXPECT_TRUE(Scenes::FindObject("D"));
+    game.ExpectError("scenes/Town.json:2: Shop has no field \"offer\"");
+    game.ExpectError("scenes/Town.json:3: there is no component \"Shopp\"");
+    game.ExpectError("scenes/Town.json:4: there is no object \"Nobody\"");
+    game.ExpectError("scenes/Town.json:4: expected a whole number for \"price\", found \"cheap\"");
+    game.ExpectError("scenes/Town.json:5: \"B\" has no ");
+}
+
+TEST(Scene, ATemplateIsChangedByWhatStandsWithIt) {
+    TestGame game;
+    game.WriteContent("templates/Shop.json", R"({
+        "name": "Shop", "Shop": {"offers": [{"item": "bread", "shelf": "./Shelf"}]},
+        "children": [{"name": "Shelf", "position": [1, 0]}, {"name": "Sign"}]
+    })");
+    game.Load("Town", R"([{"template": "templates/Shop.json", "name": "Bakery",
+                           "children": [{"name": "Sign", "active": false}, {"name": "Oven"}]}])");
+    SceneObject* bakery = Scenes::FindObject("Bakery");
+    ASSERT_EQ(bakery->Children().size(), 3u);
+    EXPECT_FALSE(bakery->Find("Sign")->IsActive());
+    EXPECT_EQ(bakery->GetComponent<Shop>()->offers[0].shelf, bakery->Find("Shelf"));
+}
+
+TEST(Scene, ACopyTakesDescribedFieldsAndPointsAtItself) {
+    TestGame game;
+    Shop& original = game.Make<Shop>("Original");
+    SceneObject* shelf = SceneObject::Create("Shelf", original.Owner());
+    SceneObject* outside = SceneObject::Create("Outside");
+    original.offers = {{"bread", 2, shelf}, {"cake", 5, outside}};
+    original.rival = &original;
+    original.visits = 7;
+    Shop* copy = Copy(&original);
+    EXPECT_LT(copy->InstanceId(), 0);
+    EXPECT_EQ(copy->offers[0].shelf, copy->Owner()->Find("Shelf"));
+    EXPECT_NE(copy->offers[0].shelf, shelf);
+    EXPECT_EQ(copy->offers[1].shelf, outside);
+    EXPECT_EQ(copy->rival, copy);
+    EXPECT_EQ(copy->visits, 0);
+}
+
+TEST(Scene, LoadsStrictlyInOrderAndWaitsForItsActivation) {
+    TestGame game;
+    game.Load("B", "[]");
+    game.Load("A", R"([{"name": "Own"}, {"name": "Kept"}])");
+    Ref<SceneObject> kept = Scenes::FindObject("Kept");
+    Scenes::KeepAcrossLoads(kept);
+    EXPECT_EQ(Scenes::Load("Nowhere"), nullptr);
+
+    auto held = Scenes::Load("B");
+    held->allowActivation = false;
+    auto later = Scenes::Load("A", Scenes::Mode::Added);
+    game.RunFrames(5);
+    EXPECT_FLOAT_EQ(held->Progress(), 0.9f);
+    EXPECT_EQ(later->Progress(), 0);
+    EXPECT_EQ(Scenes::Active()->Name(), "A");
+    held->allowActivation = true;
+    game.RunFrames(1);
+    EXPECT_TRUE(held->IsDone() && later->IsDone());
+    EXPECT_EQ(Scenes::Active()->Name(), "B");
+    EXPECT_EQ(Scenes::Loaded().size(), 2u);
+    ASSERT_TRUE(kept);
+    EXPECT_EQ(kept->Scene(), nullptr);
+
+    Scenes::Unload("A");
+    game.RunFrames(1);
+    EXPECT_EQ(Scenes::FindObject("Own"), nullptr);
+    EXPECT_EQ(Scenes::FindObject("Kept"), kept);
+}
+
+TEST(Scene, MovingAnObjectKeepsItsPlaceInTheWorldOrNot) {
+    TestGame game;
+    SceneObject* parent = SceneObject::Create("Parent");
+    parent->local = {{1, 2, 3}, Quaternion::Euler({0, 0, 90}), {2, 2, 1}};
+    SceneObject* child = SceneObject::Create("Child");
+    child->local.position = {5, 5, 0};
+    child->SetParent(parent);
+    EXPECT_NEAR(child->Position().x, 5, 1e-5);
+    EXPECT_NEAR(child->local.position.x, 1.5, 1e-5);
+    child->SetParent(nullptr, false);
+    EXPECT_NEAR(child->Position().x, 1.5, 1e-5);
+}
