@@ -1,7 +1,6 @@
 #include "engine/input/InputActions.h"
 
 #include "engine/data/Fields.h"
-#include "engine/data/Files.h"
 #include "engine/kernel/Game.h"
 #include "engine/kernel/Log.h"
 
@@ -15,13 +14,9 @@ InputAction* InputActions::Find(std::string_view name) const {
     return nullptr;
 }
 
-void InputActions::ReadFile(const std::string& path) {
-    std::string text;
-    if (!engine::ReadFile(path, text)) return LogError(Address() + ": the file can't be read");
-    JsonDocument document(std::move(text), Address());
-    if (!document.error().empty()) return LogError(document.error());
-    if (!document.root().IsObject()) return document.root().ReportExpected("groups of actions");
-    for (Json group : document.root()) {
+void InputActions::ReadJson(const Json& content) {
+    if (!content.IsObject()) return content.ReportExpected("groups of actions");
+    for (Json group : content) {
         if (!group.IsObject()) {
             group.ReportExpected("a group of actions");
             continue;

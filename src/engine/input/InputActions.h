@@ -26,7 +26,7 @@ public:
     InputAction* Find(std::string_view name) const;  // "Player/Accept"
 
 protected:
-    void ReadFile(const std::string& path) override;
+    void ReadJson(const Json& content) override;
 
 private:
     void ReadAction(const Json& from, const std::string& name);

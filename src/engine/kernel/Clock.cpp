@@ -1,11 +1,22 @@
 #include "engine/kernel/Clock.h"
 
 #include <algorithm>
+#include <chrono>
 #include <thread>
 
 #include "engine/kernel/Game.h"
 
 namespace engine {
+namespace {
+
+double MachineSeconds() {
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch())
+        .count();
+}
+
+}  // namespace
+
+Clock::Clock(double stepTime) : m_stepTime(stepTime), m_start(MachineSeconds()) {}
 
 void Clock::BeginFrame() {
     ++frameCount;
@@ -29,7 +40,7 @@ bool Clock::TakeFixedStep() {
 
 double Clock::RealNow() const {
     if (m_stepTime > 0) return static_cast<double>(frameCount) * m_stepTime + m_slept;
-    return std::chrono::duration<double>(std::chrono::steady_clock::now() - m_start).count();
+    return MachineSeconds() - m_start;
 }
 
 void Clock::Sleep(int milliseconds) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <chrono>
 #include <cstdint>
 
 #include "engine/kernel/Time.h"
@@ -11,7 +10,7 @@ namespace engine {
 // however fast or slow the machine is.
 class Clock {
 public:
-    explicit Clock(double stepTime) : m_stepTime(stepTime) {}
+    explicit Clock(double stepTime);
 
     void BeginFrame();
     // True once for each fixed step that this frame owes.
@@ -31,7 +30,7 @@ private:
     double m_slept = 0;
     double m_lastReal = 0;
     double m_fixedOwed = 0;
-    std::chrono::steady_clock::time_point m_start = std::chrono::steady_clock::now();
+    double m_start;  // on the machine's clock
 };
 
 }  // namespace engine

@@ -29,16 +29,15 @@ std::string DefaultSaveFolder(const std::string& product) {
 
 Options Complete(Options options) {
     if (options.saves.empty()) options.saves = DefaultSaveFolder(options.product);
-    if (options.seed == 0) options.seed = std::random_device()();
     return options;
 }
 
 }  // namespace
 
-Game::Game(Options given)
-    : options(Complete(std::move(given))), clock(options.frameTime), random(options.seed) {
+Game::Game(Options given) : options(Complete(std::move(given))), clock(options.frameTime) {
     assert(!current && "one game at a time");
     current = this;
+    Random::Seed(options.seed);
     window = std::make_unique<Window>(options);
     painter = std::make_unique<Painter>();
     ui = std::make_unique<UserInterface>();
@@ -108,15 +107,6 @@ int Game::Run() {
 void Game::Quit(int exitCode) {
     m_quitAsked = true;
     m_exitCode = exitCode;
-}
-
-int Random::Range(int from, int upTo) {
-    if (upTo <= from) return from;
-    return std::uniform_int_distribution<int>(from, upTo - 1)(Game::Current().random);
-}
-
-float Random::Range(float from, float upTo) {
-    return from + (upTo - from) * std::uniform_real_distribution<float>()(Game::Current().random);
 }
 
 }  // namespace engine

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <memory>
-#include <random>
 
 #include "engine/kernel/Clock.h"
 #include "engine/kernel/Options.h"
@@ -35,7 +34,6 @@ public:
     const Options options;
     Clock clock;
     Scheduler scheduler;
-    std::mt19937_64 random;
     std::unique_ptr<Window> window;
     std::unique_ptr<Painter> painter;
     std::unique_ptr<UserInterface> ui;
