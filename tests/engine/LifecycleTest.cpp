@@ -12,8 +12,8 @@ namespace {
 std::string diary;
 
 // Writes down its steps; does to `target` what it is told when it wakes.
-class Witness : public Component {
-    ENGINE_CLASS(Witness, Component)
+class Diarist : public Component {
+    ENGINE_CLASS(Diarist, Component)
 
 public:
     std::string onWake;
@@ -37,7 +37,7 @@ protected:
     void QuitStep() override { Note("quit"); }
     void DestroyStep() override { Note("destroy"); }
 };
-ENGINE_FIELDS(Witness, onWake, target)
+ENGINE_FIELDS(Diarist, onWake, target)
 
 std::string TakeDiary() { return std::exchange(diary, ""); }
 
@@ -50,9 +50,9 @@ class Lifecycle : public testing::Test {
 TEST_F(Lifecycle, AllWakeBeforeTheFirstIsEnabled) {
     TestGame game;
     game.Load("A", R"([
-        {"name": "a", "Witness": {}},
-        {"name": "b", "Witness": {"enabled": false}},
-        {"name": "c", "active": false, "Witness": {}},
+        {"name": "a", "Diarist": {}},
+        {"name": "b", "Diarist": {"enabled": false}},
+        {"name": "c", "active": false, "Diarist": {}},
     ])");
     EXPECT_EQ(TakeDiary(), "a.wake b.wake a.enable a.first a.frame a.late ");
     Scenes::FindObject("c")->SetActive(true);
@@ -65,8 +65,8 @@ TEST_F(Lifecycle, WhatAWakeStepTakesAwayGetsNoFurtherStep) {
     for (std::string deed : {"destroy", "hide"}) {
         TestGame game;
         diary.clear();
-        game.Load("A", R"([{"name": "a", "Witness": {"onWake": ")" + deed + R"(", "target": "b"}},
-                           {"name": "b", "Witness": {}}])");
+        game.Load("A", R"([{"name": "a", "Diarist": {"onWake": ")" + deed + R"(", "target": "b"}},
+                           {"name": "b", "Diarist": {}}])");
         EXPECT_EQ(TakeDiary(), "a.wake a.enable a.first a.frame a.late ") << deed;
     }
 }
@@ -74,7 +74,7 @@ TEST_F(Lifecycle, WhatAWakeStepTakesAwayGetsNoFurtherStep) {
 TEST_F(Lifecycle, AnExceptionEndsThatStepAlone) {
     TestGame game;
     game.Load("A",
-              R"([{"name": "a", "Witness": {"onWake": "throw"}}, {"name": "b", "Witness": {}}])");
+              R"([{"name": "a", "Diarist": {"onWake": "throw"}}, {"name": "b", "Diarist": {}}])");
     EXPECT_EQ(TakeDiary(),
               "a.wake b.wake a.enable b.enable a.first b.first "
               "a.frame b.frame a.late b.late ");
@@ -83,8 +83,8 @@ TEST_F(Lifecycle, AnExceptionEndsThatStepAlone) {
 
 TEST_F(Lifecycle, DestroyedThingsReadAsNone) {
     TestGame game;
-    Ref<Witness> later = &game.Make<Witness>("later");
-    Ref<Witness> now = &game.Make<Witness>("now");
+    Ref<Diarist> later = &game.Make<Diarist>("later");
+    Ref<Diarist> now = &game.Make<Diarist>("now");
     TakeDiary();
     Destroy(later->Owner());
     DestroyAtOnce(now->Owner());
@@ -99,8 +99,8 @@ TEST_F(Lifecycle, DestroyedThingsReadAsNone) {
 TEST_F(Lifecycle, QuittingComesBeforeAnythingIsTornDown) {
     {
         TestGame game;
-        game.Make<Witness>("a");
-        game.Make<Witness>("b");
+        game.Make<Diarist>("a");
+        game.Make<Diarist>("b");
         TakeDiary();
     }
     EXPECT_EQ(TakeDiary(), "a.quit b.quit b.disable b.destroy a.disable a.destroy ");
