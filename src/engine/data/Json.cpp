@@ -10,6 +10,7 @@
 #include <algorithm>
 #include <cstring>
 
+#include "engine/data/Files.h"
 #include "engine/kernel/Log.h"
 
 namespace engine {
@@ -80,6 +81,17 @@ JsonDocument::JsonDocument(std::string text, std::string name)
         m_nodes.clear();
         m_error = PlaceOf(begin + result.Offset()) + ": " + GetParseError_En(result.Code());
     }
+}
+
+std::unique_ptr<JsonDocument> JsonDocument::FromFile(const std::string& path, std::string name) {
+    std::string text;
+    bool isRead = ReadFile(path, text);
+    auto document = std::make_unique<JsonDocument>(std::move(text), std::move(name));
+    if (!isRead)
+        LogError(document->name() + ": the file can't be read");
+    else if (!document->error().empty())
+        LogError(document->error());
+    return document;
 }
 
 std::string JsonDocument::PlaceOf(const char* at) const {

@@ -2,6 +2,7 @@
 
 #include <charconv>
 #include <cstdint>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -66,6 +67,8 @@ public:
     // `name` is the file's, for messages. A text that can't be read gives an empty root() and an
     // error() with the place.
     JsonDocument(std::string text, std::string name);
+    // Reads a content file and logs what is wrong with it.
+    static std::unique_ptr<JsonDocument> FromFile(const std::string& path, std::string name);
 
     JsonDocument(const JsonDocument&) = delete;
     JsonDocument& operator=(const JsonDocument&) = delete;

@@ -4,7 +4,6 @@
 #include <filesystem>
 
 #include "engine/data/Fields.h"
-#include "engine/data/Files.h"
 #include "engine/kernel/Game.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/World.h"
@@ -49,9 +48,9 @@ Asset* AssetStore::Load(const Class& assetClass, std::string_view address) {
         return asset && asset->GetClass().IsA(assetClass) ? asset : nullptr;
     }
     Asset* asset = Read(assetClass, std::string(address));
-    if (asset) return known->second = asset;
     m_byAddress.erase(known);
-    return nullptr;
+    if (asset) m_byAddress[KeyOf(asset->GetClass(), address)] = asset;
+    return asset;
 }
 
 Asset* AssetStore::Read(const Class& assetClass, const std::string& address) {
@@ -70,19 +69,16 @@ Asset* AssetStore::Read(const Class& assetClass, const std::string& address) {
         asset->ReadFile(path);
         return asset;
     }
-    std::string text;
-    if (!ReadFile(path, text)) LogError(address + ": the file can't be read");
-    JsonDocument document(std::move(text), std::string(file));
-    if (!document.error().empty()) LogError(document.error());
-    Json className = document.root()["class"];
+    auto document = JsonDocument::FromFile(path, std::string(file));
+    Json className = document->root()["class"];
     const Class* named = className ? Class::Find(className.Text()) : &assetClass;
     if (!named || !named->IsA(assetClass) || !named->create) {
-        (className ? className : document.root())
+        (className ? className : document->root())
             .ReportExpected("the class of a " + std::string(assetClass.ShortName()));
         return nullptr;
     }
     Asset* asset = make(*named);
-    if (document.root()) asset->ReadJson(document.root());
+    if (document->root()) asset->ReadJson(document->root());
     return asset;
 }
 

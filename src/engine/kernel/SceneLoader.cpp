@@ -4,7 +4,6 @@
 #include <filesystem>
 
 #include "engine/data/Fields.h"
-#include "engine/data/Files.h"
 #include "engine/kernel/Game.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/SceneReader.h"
@@ -65,12 +64,8 @@ bool SceneLoader::CarryOut(Request& request) {
 std::unique_ptr<Scene> SceneLoader::Read(const std::string& name) const {
     World::Authoring authoring;
     auto scene = std::make_unique<Scene>(name, false);
-    std::string text;
-    std::string address = "scenes/" + name + ".json";
-    if (!ReadFile(m_files.at(name), text)) LogError(address + ": the file can't be read");
-    JsonDocument document(std::move(text), address);
-    if (!document.error().empty()) LogError(document.error());
-    if (document.root()) SceneReader::Read(document.root(), *scene);
+    auto document = JsonDocument::FromFile(m_files.at(name), "scenes/" + name + ".json");
+    if (document->root()) SceneReader::Read(document->root(), *scene);
     return scene;
 }
 

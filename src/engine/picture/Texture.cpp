@@ -36,7 +36,8 @@ Texture::~Texture() {
 
 void Texture::ReadFile(const std::string& path) {
     std::string settings = path + ".json", problem;
-    if (std::filesystem::exists(settings)) Asset::ReadFile(settings);
+    if (std::filesystem::exists(settings))
+        ReadJson(JsonDocument::FromFile(settings, Address() + ".json")->root());
     if (!ReadPngSize(path, m_width, m_height, problem))
         return LogError(Address() + ": " + problem + "; a pattern stands in for the picture");
     m_file = path;
