@@ -242,12 +242,15 @@ ENGINE_FIELDS(Witness)
 
 std::string Play(std::string_view script) {
     std::string path = testing::TempDir() + "/input" + std::to_string(getpid()) + ".txt";
-    std::ofstream(path) << script;
+    std::ofstream(path) << "wait 2 frames\n" << script;
     Options options;
     options.script = path;
     TestGame game(options);
     game.WriteContent("input/Actions.json", someActions);
     Input::Current().LoadActions();
+    game.Load("Menu", R"([{"name": "Menu", "Canvas": {}, "children": [
+        {"name": "Start", "RectTransform": {
+            "anchorMin": [0, 0], "anchorMax": [0, 0], "sizeDelta": [20, 10], "pivot": [0, 0]}}]}])");
     Witness& witness = game.Make<Witness>();
     game.game.Run();
     return witness.text;
@@ -256,12 +259,12 @@ std::string Play(std::string_view script) {
 }  // namespace
 
 TEST(Input, PlayScriptsPressHoldTouchAndDrag) {
-    EXPECT_EQ(Play("wait 1 frame\npress Accept\nwait 1 frame"), "A|||");
-    EXPECT_EQ(Play("wait 1 frame\nhold <Gamepad>/buttonSouth for 3 frames\nwait 1 frame"),
-              "A|A|A|||");
-    EXPECT_EQ(Play("wait 1 frame\nhold Accept\nwait 1 frame\nrelease Accept"), "A||");
-    EXPECT_EQ(Play("wait 1 frame\ntouch 5 6 and 7 8\nwait 1 frame"), "0@5 1@7 |0^5 1^7 ||");
-    EXPECT_EQ(Play("wait 1 frame\ndrag 0 0 to 8 0 and 9 0 to 5 0 over 2 frames"),
+    EXPECT_EQ(Play("press Accept\nwait 1 frame"), "A|||");
+    EXPECT_EQ(Play("hold <Gamepad>/buttonSouth for 3 frames\nwait 1 frame"), "A|A|A|||");
+    EXPECT_EQ(Play("hold Accept\nwait 1 frame\nrelease Accept"), "A||");
+    EXPECT_EQ(Play("touch 5 6 and 7 8\nwait 1 frame"), "0@5 1@7 |0^5 1^7 ||");
+    EXPECT_EQ(Play("touch Menu/Start\nwait 1 frame"), "0@10 |0^10 ||");
+    EXPECT_EQ(Play("drag 0 0 to 8 0 and 9 0 to 5 0 over 2 frames"),
               "0@0 1@9 |0@4 1@7 |0@8 1@5 |0^8 1^5 |");
-    EXPECT_EQ(Play("wait 1 frame\nfinger 3 at 1 2\nwait 1 frame\nfinger 3 up"), "3@1 |3^1 |");
+    EXPECT_EQ(Play("finger 3 at 1 2\nwait 1 frame\nfinger 3 up"), "3@1 |3^1 |");
 }

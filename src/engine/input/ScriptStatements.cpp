@@ -4,6 +4,8 @@
 
 #include "engine/input/Input.h"
 #include "engine/kernel/PlayScript.h"
+#include "engine/kernel/Scene.h"
+#include "engine/ui/RectTransform.h"
 
 namespace engine {
 namespace {
@@ -11,8 +13,17 @@ namespace {
 using Line = PlayScript::Line;
 using Progress = PlayScript::Progress;
 
-Vector2 Position(const Line& line, size_t word) {
-    return {line.Number(word), line.Number(word + 1)};
+// The position that begins at this word, which moves on behind it: "100 200", or the path of an
+// object on a canvas, whose middle it is.
+Vector2 TakePosition(const Line& line, size_t& word) {
+    if (SceneObject* object = Scenes::FindObject(line[word])) {
+        ++word;
+        if (auto* rectangle = object->GetComponent<RectTransform>())
+            return rectangle->ToWindow(rectangle->Area().Center());
+        throw std::runtime_error(object->Path() + " isn't on a canvas");
+    }
+    word += 2;
+    return {line.Number(word - 2), line.Number(word - 1)};
 }
 
 const std::string& Control(const Line& line) {
@@ -48,11 +59,8 @@ struct Way {
 std::vector<Way> Ways(const Line& line, float& frames) {
     std::vector<Way> ways;
     for (size_t word = 1; word < line.words.size(); ++word) {
-        Vector2 from = Position(line, word);
-        word += 2;
-        bool moves = line[word] == "to";
-        ways.push_back({from, moves ? Position(line, word + 1) : from});
-        if (moves) word += 3;
+        Vector2 from = TakePosition(line, word);
+        ways.push_back({from, line[word] == "to" ? TakePosition(line, ++word) : from});
         if (line[word] == "over") {
             frames = line.Number(word + 1);
             break;
@@ -81,10 +89,11 @@ Progress MoveFingers(const Line& line, float frames) {
 // finger 1 at 100 200, and later: finger 1 up
 Progress Finger(const Line& line) {
     int finger = static_cast<int>(line.Number(1));
+    size_t word = 3;
     if (line[2] == "up")
         Input::Current().Lift(finger);
     else if (line[2] == "at")
-        Input::Current().Touch(finger, Position(line, 3));
+        Input::Current().Touch(finger, TakePosition(line, word));
     else
         throw std::runtime_error("a finger is at a position, or up");
     return Progress::Done;

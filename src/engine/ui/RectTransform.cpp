@@ -85,4 +85,8 @@ Vector2 RectTransform::FromWindow(Vector2 point) const {
     return Vector2(Owner()->World().ToInner(Vector3(point)));
 }
 
+Vector2 RectTransform::ToWindow(Vector2 point) const {
+    return Vector2(Owner()->World().ToOuter(Vector3(point)));
+}
+
 }  // namespace engine

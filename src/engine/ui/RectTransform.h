@@ -43,8 +43,9 @@ public:
     // Along one axis: this large, and so far from the parent's left or upper edge.
     void SetFromUpperLeft(Axis axis, float distance, float size);
 
-    // Where a point of the window is in these units.
+    // Where a point of the window is in these units; and back.
     Vector2 FromWindow(Vector2 point) const;
+    Vector2 ToWindow(Vector2 point) const;
 
 protected:
     void PlaceStep() override { Place(); }

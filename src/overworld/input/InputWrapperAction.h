@@ -4,6 +4,7 @@
 
 #include "engine/data/Enum.h"
 #include "engine/math/Vector.h"
+#include "engine/ui/Handlers.h"
 
 namespace Plotwright {
 
@@ -59,6 +60,8 @@ struct InputWrapperActionExtensions {
     static bool IsDirection(InputWrapperAction action);  // up, down, left or right
     // Where a direction points, y up; (0, 0) for any other action.
     static engine::Vector2 ImpliedAxesValue(InputWrapperAction action);
+    // The same for the interface.
+    static engine::MoveDirection ImpliedMoveDirection(InputWrapperAction action);
 };
 
 }  // namespace Plotwright
