@@ -25,8 +25,10 @@ public:
     std::vector<Offer> offers;
     Ref<Shop> rival;
     int visits = 0;  // not described
+    std::string sign, signWhenItWoke;
+    void WakeStep() override { signWhenItWoke = sign; }
 };
-ENGINE_FIELDS(Shop, offers, rival)
+ENGINE_FIELDS(Shop, offers, rival, sign)
 
 }  // namespace
 
@@ -78,11 +80,13 @@ TEST(Scene, ATemplateIsChangedByWhatStandsWithIt) {
         "children": [{"name": "Shelf", "position": [1, 0]}, {"name": "Sign"}]
     })");
     game.Load("Town", R"([{"template": "templates/Shop.json", "name": "Bakery",
+                           "Shop": {"sign": "Fresh bread"},
                            "children": [{"name": "Sign", "active": false}, {"name": "Oven"}]}])");
     SceneObject* bakery = Scenes::FindObject("Bakery");
     ASSERT_EQ(bakery->Children().size(), 3u);
     EXPECT_FALSE(bakery->Find("Sign")->IsActive());
     EXPECT_EQ(bakery->GetComponent<Shop>()->offers[0].shelf, bakery->Find("Shelf"));
+    EXPECT_EQ(bakery->GetComponent<Shop>()->signWhenItWoke, "Fresh bread");
 }
 
 TEST(Scene, ACopyTakesDescribedFieldsAndPointsAtItself) {
