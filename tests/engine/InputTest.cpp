@@ -235,7 +235,7 @@ private:
         for (const PointerInput& pointer : Input::Current().Pointers())
             text += std::to_string(pointer.pointer) + (pointer.isDown ? "@" : "^") +
                     std::to_string(static_cast<int>(pointer.position.x)) + " ";
-        text += "|";
+        text += Input::Current().Typed() + "|";
     }
 };
 ENGINE_FIELDS(Witness)
@@ -263,6 +263,7 @@ TEST(Input, PlayScriptsPressHoldTouchAndDrag) {
     EXPECT_EQ(Play("hold <Gamepad>/buttonSouth for 3 frames\nwait 1 frame"), "A|A|A|||");
     EXPECT_EQ(Play("hold Accept\nwait 1 frame\nrelease Accept"), "A||");
     EXPECT_EQ(Play("touch 5 6 and 7 8\nwait 1 frame"), "0@5 1@7 |0^5 1^7 ||");
+    EXPECT_EQ(Play("type \"A b\""), "A b|");
     EXPECT_EQ(Play("touch Menu/Start\nwait 1 frame"), "0@10 |0^10 ||");
     EXPECT_EQ(Play("drag 0 0 to 8 0 and 9 0 to 5 0 over 2 frames"),
               "0@0 1@9 |0@4 1@7 |0@8 1@5 |0^8 1^5 |");

@@ -51,6 +51,11 @@ Progress Release(const Line& line) {
     return Progress::Done;
 }
 
+Progress Type(const Line& line) {
+    Input::Current().Type(line[1]);
+    return Progress::Done;
+}
+
 struct Way {
     Vector2 from, to;
 };
@@ -101,7 +106,8 @@ Progress Finger(const Line& line) {
 
 [[maybe_unused]] const bool added =
     PlayScript::AddStatement("press", Press) && PlayScript::AddStatement("hold", Hold) &&
-    PlayScript::AddStatement("release", Release) && PlayScript::AddStatement("finger", Finger) &&
+    PlayScript::AddStatement("release", Release) && PlayScript::AddStatement("type", Type) &&
+    PlayScript::AddStatement("finger", Finger) &&
     PlayScript::AddStatement("touch", [](const Line& line) { return MoveFingers(line, 0); }) &&
     PlayScript::AddStatement("drag", [](const Line& line) { return MoveFingers(line, 10); });
 

@@ -17,6 +17,22 @@ constexpr struct {
                    {"b", RUR_UREZA_B}, {"c", RUR_UREZA_C}, {"x", RUR_UREZA_X}, {"y", RUR_UREZA_Y},
                    {"z", RUR_UREZA_Z}, {"l", RUR_UREZA_L}, {"r", RUR_UREZA_R}};
 
+struct Direction {
+    InputWrapperAction action;
+    engine::Vector2 axes;
+    engine::MoveDirection move;
+};
+constexpr Direction directions[] = {{UP, {0, 1}, engine::MoveDirection::Up},
+                                    {DOWN, {0, -1}, engine::MoveDirection::Down},
+                                    {LEFT, {-1, 0}, engine::MoveDirection::Left},
+                                    {RIGHT, {1, 0}, engine::MoveDirection::Right}};
+
+Direction DirectionOf(InputWrapperAction action) {
+    auto direction = std::ranges::find(directions, action, &Direction::action);
+    if (direction != std::end(directions)) return *direction;
+    return {INVALID, {}, engine::MoveDirection::None};
+}
+
 }  // namespace
 
 InputWrapperAction InputWrapperActionExtensions::FromString(std::string_view text) {
@@ -28,22 +44,16 @@ InputWrapperAction InputWrapperActionExtensions::FromString(std::string_view tex
 }
 
 bool InputWrapperActionExtensions::IsDirection(InputWrapperAction action) {
-    return ImpliedAxesValue(action) != engine::Vector2();
+    return DirectionOf(action).action != INVALID;
 }
 
 engine::Vector2 InputWrapperActionExtensions::ImpliedAxesValue(InputWrapperAction action) {
-    switch (action) {
-        case UP:
-            return {0, 1};
-        case DOWN:
-            return {0, -1};
-        case LEFT:
-            return {-1, 0};
-        case RIGHT:
-            return {1, 0};
-        default:
-            return {};
-    }
+    return DirectionOf(action).axes;
+}
+
+engine::MoveDirection InputWrapperActionExtensions::ImpliedMoveDirection(
+    InputWrapperAction action) {
+    return DirectionOf(action).move;
 }
 
 }  // namespace Plotwright
