@@ -4,8 +4,6 @@
 #include <SDL2/SDL.h>
 #include <gtest/gtest.h>
 
-#include <algorithm>
-
 #include "TestGame.h"
 #include "engine/input/Input.h"
 #include "engine/window/Window.h"
@@ -22,7 +20,8 @@ public:
         description.type = SDL_JOYSTICK_TYPE_GAMECONTROLLER;
         description.naxes = SDL_CONTROLLER_AXIS_MAX;
         description.nbuttons = SDL_CONTROLLER_BUTTON_MAX;
-        description.name = "Pad";
+        description.vendor_id = 0x054c;  // tells the model
+        description.product_id = 0x0ce6;
         description.userdata = this;
         description.Rumble = [](void* self, Uint16 low, Uint16 high) {
             static_cast<VirtualGamepad*>(self)->rumble = {low, high};
@@ -63,10 +62,8 @@ TEST(RealDevices, AGamepadReportsAndFeels) {
     input.ListenTo(*game.game.window);
     VirtualGamepad pad;
     game.RunFrames(2);
-    std::vector<InputDevice*> connected = input.Connected();  // perhaps with a real one
-    auto found = std::ranges::find(connected, "Pad", &InputDevice::name);
-    ASSERT_NE(found, connected.end());
-    InputDevice* device = *found;
+    InputDevice* device = input.Connected().back();
+    ASSERT_EQ(device->name, "DualSenseGamepad");
     pad.Press(SDL_CONTROLLER_BUTTON_A);
     pad.Press(SDL_CONTROLLER_BUTTON_DPAD_LEFT);
     pad.Lean(SDL_CONTROLLER_AXIS_LEFTX, 1);
