@@ -112,7 +112,8 @@ void InputModule::Point(const PointerInput& input) {
     pointer->event.delta = input.position - pointer->event.position;
     pointer->event.position = input.position;
     const bool begins = input.isDown && !pointer->isDown;
-    SceneObject* hit = pointer->Hit();
+    const bool isForDebugGui = begins && Game::Current().ui->debugGui.Click(input.position);
+    SceneObject* hit = isForDebugGui ? nullptr : pointer->Hit();
     pointer->Hover(hit);
     if (pointer->isDown && pointer->event.delta != Vector2()) pointer->Drag();
     if (begins) pointer->Press(hit);

@@ -8,12 +8,14 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/InputModule.h"
+#include "engine/ui/TextField.h"
 #include "engine/window/Window.h"
 
 namespace engine {
 
 void UserInterface::SendEvents() {
     for (Canvas* canvas : canvases) canvas->Fit();
+    if (editedField) editedField->TakeInput();
     if (inputModule) inputModule->RunFrame();
 }
 
@@ -21,6 +23,7 @@ void UserInterface::PrepareDrawing() {
     for (Canvas* canvas : canvases) canvas->Fit();
     UpdateLayout();
     beforeDrawing.Raise();
+    debugGui.RunPass();
 }
 
 std::vector<Canvas*> UserInterface::CanvasesInOrder() const {
@@ -35,6 +38,7 @@ void UserInterface::Draw() {
                    static_cast<float>(Game::Current().window->Height())};
     painter.Begin(nullptr, all, all);
     for (Canvas* canvas : CanvasesInOrder()) canvas->Draw();
+    debugGui.Draw(painter);
     painter.End();
 }
 

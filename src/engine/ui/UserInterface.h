@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/kernel/Event.h"
-#include "engine/math/Vector.h"
+#include "engine/ui/DebugGui.h"
 
 namespace engine {
 
@@ -12,6 +12,7 @@ class EventSystem;
 class InputModule;
 class LayoutController;
 class SceneObject;
+class TextField;
 
 // What is done for the interface in every frame, over all canvases.
 class UserInterface {
@@ -26,9 +27,11 @@ public:
 
     // When the layout is done and the interface is about to be drawn.
     Event<> beforeDrawing;
+    DebugGui debugGui;
 
     Ref<EventSystem> eventSystem;  // those that run
     Ref<InputModule> inputModule;
+    Ref<TextField> editedField;
     std::vector<Canvas*> canvases;
     std::vector<LayoutController*> layoutControllers;
 
