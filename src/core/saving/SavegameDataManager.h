@@ -1,19 +1,55 @@
 #pragma once
 
-#include "core/managers/GameManagementBehaviour.h"
+#include <vector>
+
+#include "core/saving/AbstractSaveManager.h"
+#include "core/saving/SaveGameDataAsset.h"
 #include "core/saving/SavegameData.h"
 
 namespace Plotwright {
 
-// Owns the record of the game that is being played. The game derives the manager that holds it.
-class SavegameDataManager : public GameManagementBehaviour<SavegameDataManager> {
+// Owns the record of the game that is being played, and one for each save slot. The game derives
+// the manager that holds them.
+class SavegameDataManager : public AbstractSaveManager<SavegameDataManager> {
     ENGINE_CLASS(SavegameDataManager, engine::Component)
 
 public:
+    // Where a game can be saved.
+    class SavegameSlot {
+        ENGINE_RECORD(SavegameSlot)
+
+        virtual ~SavegameSlot() = default;
+        virtual SavegameData& savegameData() = 0;
+        virtual void SetSavegameData(const SavegameData& data) = 0;
+
+        std::string saveKeyName;
+    };
+
+    // --- The game being played
+    engine::Event<> NewGamePrepared;   // begin afresh: the current record is a new one
+    engine::Event<> LoadGamePrepared;  // pull your state from the current record
     SavegameData& curSavegameData() { return GetDerivedData(); }
+
+    void PrepareNewGame();
+    // A slot or asset that isn't there leaves the current record as it is.
+    void PrepareLoadedGame(int slotIndex);
+    void PrepareLoadedGameFromAsset(const SaveGameDataAsset* saveAsset);
+
+    // --- Slots
+    std::vector<SavegameSlot*> savegameSlots() { return GetDerivedSavegameSlotArray(); }
+    bool ValidFileIndex(int fileIndex);
+    int GetFileSlotsCount() override;
+    std::string GetSaveKeyName(int fileIndex) override;
+    SavegameData* GetDataObject(int fileIndex) override;
+    void ResetDataObject(int fileIndex) override;
+
+    // Afterwards the slot holds a copy of the current record.
+    void PrepareSave(int fileIndex) override;
 
 protected:
     virtual SavegameData& GetDerivedData() = 0;
+    virtual void SetDerivedData(const SavegameData& data) = 0;
+    virtual std::vector<SavegameSlot*> GetDerivedSavegameSlotArray() = 0;
 };
 
 }  // namespace Plotwright

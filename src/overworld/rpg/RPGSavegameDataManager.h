@@ -7,9 +7,34 @@
 class RPGSavegameDataManager : public Plotwright::SavegameDataManager {
     ENGINE_CLASS(RPGSavegameDataManager, Plotwright::SavegameDataManager)
 
+public:
+    class RPGSavegameSlot : public SavegameSlot {
+        ENGINE_RECORD(RPGSavegameSlot, SavegameSlot)
+
+        RPGSavegameData& savegameData() override { return rpgSavegameData; }
+        void SetSavegameData(const Plotwright::SavegameData& data) override {
+            rpgSavegameData = static_cast<const RPGSavegameData&>(data);
+        }
+
+        RPGSavegameData rpgSavegameData;
+    };
+
+    // None when the game's savegame manager is another one.
+    static RPGSavegameDataManager* Instance();
+
+    RPGSavegameData& curRPGSavegameData() { return m_curRPGSavegameData; }
+    std::vector<RPGSavegameSlot>& rpgSavegameSlots() { return m_rpgSavegameSlots; }
+
 protected:
+    std::unique_ptr<Plotwright::SaveableDataBase> NewSaveData() const override;
+    int saveVersionNumber() const override { return 1; }
     RPGSavegameData& GetDerivedData() override { return m_curRPGSavegameData; }
+    void SetDerivedData(const Plotwright::SavegameData& data) override {
+        m_curRPGSavegameData = static_cast<const RPGSavegameData&>(data);
+    }
+    std::vector<SavegameSlot*> GetDerivedSavegameSlotArray() override;
 
 private:
     RPGSavegameData m_curRPGSavegameData;
+    std::vector<RPGSavegameSlot> m_rpgSavegameSlots;
 };
