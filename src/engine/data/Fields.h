@@ -173,7 +173,8 @@ struct TypeMaker<std::array<T, size>> {
     }
 };
 
-// A Ref: authored files name a scene object by path, an asset by address.
+// A Ref: authored files name a scene object by path, an asset by address. A class of assets may have
+// a static StandIn(), which takes the place of one that is missing.
 template <class T>
 class ReferenceTypeOf final : public ReferenceType {
     Object* Get(const void* reference) const override {
@@ -188,6 +189,10 @@ class ReferenceTypeOf final : public ReferenceType {
     std::string_view TargetName() const override { return ShortName(TypeName<T>()); }
     const Class* AssetClass() const override {
         if constexpr (std::derived_from<T, Asset>) return &T::ClassInfo();
+        return nullptr;
+    }
+    Object* StandIn() const override {
+        if constexpr (requires { T::StandIn(); }) return T::StandIn();
         return nullptr;
     }
     void Assign(void* to, const void* from) const override {

@@ -110,11 +110,10 @@ void ReferenceType::Read(const Json& from, void* reference, References& referenc
                                          : "the path of a " + std::string(TargetName()));
     } else if (const Class* assetClass = AssetClass()) {
         Object* asset = Asset::Load(*assetClass, from.Text());
-        if (asset)
-            Set(reference, asset);
-        else
+        if (!asset)
             from.Report("there is no " + std::string(TargetName()) + " \"" +
                         std::string(from.Text()) + "\"");
+        Set(reference, asset ? asset : StandIn());
     } else {
         references.Bind(from, *this, reference);
     }

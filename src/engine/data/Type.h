@@ -80,6 +80,8 @@ public:
     virtual std::string_view TargetName() const = 0;
     // Set for references to assets, which a text names by address.
     virtual const Class* AssetClass() const = 0;
+    // What shows or plays in place of an asset that is missing; mostly none.
+    virtual Object* StandIn() const = 0;
 
     void Write(JsonWriter& out, const void* reference) const override;
     void Read(const Json& from, void* reference, References& references) const override;

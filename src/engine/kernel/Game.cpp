@@ -12,6 +12,7 @@
 #include "engine/kernel/SceneLoader.h"
 #include "engine/kernel/World.h"
 #include "engine/picture/Painter.h"
+#include "engine/picture/Picture.h"
 #include "engine/sound/Sound.h"
 #include "engine/ui/UserInterface.h"
 #include "engine/window/Window.h"
@@ -41,6 +42,7 @@ Game::Game(Options given) : options(Complete(std::move(given))), clock(options.f
     window = std::make_unique<Window>(options);
     painter = std::make_unique<Painter>();
     ui = std::make_unique<UserInterface>();
+    picture = std::make_unique<Picture>();
     world = std::make_unique<World>();
     assets = std::make_unique<AssetStore>();
     sound = std::make_unique<Sound>(!options.headless);
@@ -53,6 +55,7 @@ Game::Game(Options given) : options(Complete(std::move(given))), clock(options.f
     if (!options.scene.empty() && !Scenes::Load(options.scene))
         LogError("There is no scene \"" + options.scene + "\" to begin with");
     if (!options.script.empty()) m_script = std::make_unique<PlayScript>(options.script);
+    if (m_script && m_script->Has("screenshot")) picture->isWatched = true;
 }
 
 Game::~Game() {
@@ -69,6 +72,7 @@ Game::~Game() {
     world.reset();
     sound.reset();
     ui.reset();
+    picture.reset();
     painter.reset();
     window.reset();
     current = nullptr;
@@ -92,6 +96,7 @@ void Game::RunFrame() {
     scheduler.ResumeFrameWaits();
     world->RunLateSteps();
     ui->PrepareDrawing();
+    picture->DrawFrame();
     scheduler.ResumeEndOfFrame();
     world->EndFrame();
 }

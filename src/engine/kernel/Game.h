@@ -13,6 +13,7 @@ class Input;
 class Painter;
 class PlayScript;
 class SceneLoader;
+class Picture;
 class Sound;
 class UserInterface;
 class Window;
@@ -37,6 +38,7 @@ public:
     std::unique_ptr<Window> window;
     std::unique_ptr<Painter> painter;
     std::unique_ptr<UserInterface> ui;
+    std::unique_ptr<Picture> picture;
     std::unique_ptr<World> world;
     std::unique_ptr<AssetStore> assets;
     std::unique_ptr<SceneLoader> scenes;

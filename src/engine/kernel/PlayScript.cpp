@@ -106,6 +106,10 @@ PlayScript::PlayScript(const std::string& path) : m_name(path) {
         if (auto words = Split(text); !words.empty()) m_lines.push_back({number, std::move(words)});
 }
 
+bool PlayScript::Has(std::string_view statement) const {
+    return std::ranges::any_of(m_lines, [&](const Line& line) { return line[0] == statement; });
+}
+
 void PlayScript::RunFrame() {
     for (; m_next < m_lines.size(); ++m_next) {
         Line& line = m_lines[m_next];

@@ -17,6 +17,7 @@ public:
     explicit PlayScript(const std::string& path);
     // At the beginning of a frame: runs statements until one has to wait.
     void RunFrame();
+    bool Has(std::string_view statement) const;
 
     struct Line {
         int number;

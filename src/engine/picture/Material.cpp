@@ -3,11 +3,46 @@
 #include <algorithm>
 
 #include "engine/data/Fields.h"
+#include "engine/data/Files.h"
+#include "engine/kernel/Log.h"
 
 namespace engine {
 
 ENGINE_FIELDS(Material::Value, name, value, texture)
 ENGINE_FIELDS(Material, shader, mainTexture, textureOffset, values)
+
+void Material::ReadFile(const std::string& path) {
+    if (path.ends_with(".glsl")) {
+        shader = Load<Shader>(Address());
+        return;
+    }
+    std::string text;
+    if (!engine::ReadFile(path, text)) return LogError(Address() + ": the file can't be read");
+    JsonDocument document(std::move(text), Address());
+    if (!document.error().empty()) return LogError(document.error());
+    References references;
+    for (Json value : document.root()) {
+        if (value.key().starts_with('_'))
+            ReadProperty(value);
+        else if (const Field* field = ClassInfo().FindField(value.key()))
+            field->type->Read(value, field->In(this), references);
+        else
+            value.Report("a material has no \"" + std::string(value.key()) + "\"");
+    }
+}
+
+void Material::ReadProperty(const Json& from) {
+    References references;
+    const Shader::Property* property = shader ? shader->Find(from.key()) : nullptr;
+    if (!property) return from.Report("the shader, which stands first, has no such property");
+    Value& value = *Change(from.key());
+    if (property->kind == Shader::Kind::Texture)
+        TypeOf<Ref<Texture>>().Read(from, &value.texture, references);
+    else if (property->kind == Shader::Kind::Vector)
+        TypeOf<Color>().Read(from, &value.value, references);
+    else
+        TypeOf<float>().Read(from, &value.value.r, references);
+}
 
 bool Material::Has(std::string_view property) const { return shader && shader->Find(property); }
 

@@ -5,8 +5,16 @@
 
 namespace engine {
 
-// A shader with values for its properties. Whoever shares a material sees its changes; a copy
-// (engine::Copy) can be changed alone. What the shader has no property for is passed over.
+class Json;
+
+// A shader with values for its properties. Its file names both:
+//
+//     {"shader": "shaders/Wave.glsl", "_Strength": 0.5, "_Color": "#ff8000", "_Noise":
+//     "art/Noise.png"}
+//
+// A shader's file can stand for a material, too: with the shader's defaults. Whoever shares a
+// material sees its changes; a copy (engine::Copy) can be changed alone. Setting a property that
+// the shader doesn't have does nothing.
 class Material : public Asset {
     ENGINE_CLASS(Material, Asset)
 
@@ -37,7 +45,11 @@ public:
     };
     std::vector<Value> values;
 
+protected:
+    void ReadFile(const std::string& path) override;
+
 private:
+    void ReadProperty(const Json& from);
     Color Get(std::string_view property) const;
     void Set(std::string_view property, Color value);
     const Value* Find(std::string_view property) const;

@@ -3,11 +3,13 @@
 #include <epoxy/gl.h>
 
 #include <algorithm>
+#include <array>
 #include <cassert>
 #include <cmath>
 
 #include "engine/kernel/Game.h"
 #include "engine/picture/Material.h"
+#include "engine/picture/Picture.h"
 #include "engine/picture/RenderTexture.h"
 #include "engine/picture/ShaderProgram.h"
 #include "engine/picture/TexturePages.h"
@@ -92,7 +94,7 @@ void Painter::Prepare() {
 }
 
 void Painter::Begin(const RenderTexture* target, const Rect& part, const Rect& view) {
-    if (!m_plainProgram) Prepare();
+    if (!m_plainProgram && Game::Current().picture->CanDraw()) Prepare();
     Flush();
     m_targets.push_back({target, part, view, {part}});
 }
@@ -103,6 +105,7 @@ void Painter::End() {
 }
 
 void Painter::Clear(Color color) {
+    if (!m_plainProgram) return;
     Flush();
     ApplyTarget();
     glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
@@ -111,6 +114,7 @@ void Painter::Clear(Color color) {
 
 void Painter::Draw(const Texture& given, std::span<const Corner> corners,
                    const Material* material) {
+    if (!m_plainProgram) return;
     const Shader* shader = material ? material->shader.Get() : nullptr;
     const Texture& texture = material && material->mainTexture ? *material->mainTexture : given;
     Vector2 offset = material ? material->textureOffset : Vector2();
@@ -128,6 +132,16 @@ void Painter::Draw(const Texture& given, std::span<const Corner> corners,
                               place.origin + (corner.texture + offset) * place.size,
                               Pack(corner.color)});
     }
+}
+
+void Painter::Copy(const Texture& from, const RenderTexture* to, const Rect& part,
+                   const Material* material) {
+    Begin(to, part, {0, 0, 1, 1});
+    Clear(Color::Clear());
+    std::array<Corner, 4> corners{
+        {{{0, 0}, {0, 0}, {}}, {{1, 0}, {1, 0}, {}}, {{1, 1}, {1, 1}, {}}, {{0, 1}, {0, 1}, {}}}};
+    Draw(from, corners, material);
+    End();
 }
 
 const Texture& Painter::White() {
@@ -226,6 +240,7 @@ uint32_t Painter::Apply(const Material& material) {
         }
     }
     glUniform1i(glGetUniformLocation(program, "_Behind"), behindUnit);
+    glUniform1f(glGetUniformLocation(program, "_Time"), float(Time::Now()));
     ApplyBlending(shader.blending == Shader::Blending::ByProperty
                       ? Shader::Blending(material.GetInt("_Blend"))
                       : shader.blending);

@@ -22,7 +22,8 @@ struct Corner {
     Color color;
 };
 
-// Draws textured quads, in as few calls as their order allows.
+// Draws textured quads, in as few calls as their order allows. Where nothing is drawn (see Picture)
+// all of it does nothing.
 class Painter {
 public:
     Painter();
@@ -37,6 +38,10 @@ public:
     void Clear(Color color);
     // Four corners to a quad, counter-clockwise from the lower left.
     void Draw(const Texture& texture, std::span<const Corner> corners,
+              const Material* material = nullptr);
+    // Fills a rectangle of the target, in pixels, with the texture: as sharp or smooth as the
+    // texture is, or through a material.
+    void Copy(const Texture& from, const RenderTexture* to, const Rect& part,
               const Material* material = nullptr);
     const Texture& White();  // for quads of plain colour
 

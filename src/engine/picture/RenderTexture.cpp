@@ -3,6 +3,8 @@
 #include <epoxy/gl.h>
 
 #include "engine/data/Fields.h"
+#include "engine/kernel/Game.h"
+#include "engine/picture/Picture.h"
 #include "engine/picture/TexturePages.h"
 
 namespace engine {
@@ -37,6 +39,7 @@ uint32_t RenderTexture::Framebuffer() const {
 }
 
 Bitmap RenderTexture::Read() const {
+    if (!Game::Current().picture->CanDraw()) return Bitmap(Width(), Height());
     glBindFramebuffer(GL_FRAMEBUFFER, Framebuffer());
     return ReadFramebuffer(Width(), Height());
 }

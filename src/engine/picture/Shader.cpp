@@ -16,6 +16,7 @@ namespace {
 
 constexpr std::string_view prelude = R"(
 uniform sampler2D _MainTex, _Behind;
+uniform float _Time;
 in vec2 at;
 in vec2 quad;
 in vec4 tint;

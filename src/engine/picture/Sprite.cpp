@@ -9,6 +9,8 @@ namespace engine {
 
 ENGINE_FIELDS(Sprite, texture, part, pivot, pixelsPerUnit, border)
 
+Sprite::Sprite(Texture* whole) : texture(whole), part{0, 0, whole->Size().x, whole->Size().y} {}
+
 Rect Sprite::TexturePart() const {
     if (!texture) return {};
     Vector2 size = texture->Size();

@@ -12,6 +12,10 @@ class Sprite : public Asset {
     ENGINE_CLASS(Sprite, Asset)
 
 public:
+    Sprite() = default;
+    explicit Sprite(Texture* whole);
+    static Sprite* StandIn() { return new Sprite(Texture::StandIn()); }
+
     Ref<Texture> texture;
     Rect part;  // in the texture's pixels
     Vector2 pivot{0.5f,

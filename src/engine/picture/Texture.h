@@ -18,6 +18,7 @@ public:
     Texture();                       // a loud pattern, which stands for a picture that is missing
     Texture(int width, int height);  // transparent, to be written to
     ~Texture() override;
+    static Texture* StandIn() { return new Texture; }
 
     int Width() const { return m_width; }  // in pixels
     int Height() const { return m_height; }

@@ -3,6 +3,8 @@
 #include <functional>
 #include <vector>
 
+#include "engine/math/Vector.h"
+
 union SDL_Event;
 struct SDL_Window;
 
@@ -21,6 +23,7 @@ public:
 
     int Width() const { return m_width; }  // in pixels
     int Height() const { return m_height; }
+    Vector2 Size() const { return {float(m_width), float(m_height)}; }
     void Resize(int width, int height);
 
     // False where nothing can be drawn, which is reported once; the game goes on all the same.

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "TestGame.h"
+#include "PictureFixture.h"
 #include "engine/picture/Material.h"
 #include "engine/picture/RenderTexture.h"
 #include "engine/picture/Sprite.h"
@@ -12,8 +12,6 @@ using namespace engine;
 
 namespace {
 
-constexpr Color red{1, 0, 0, 1}, green{0, 1, 0, 1}, blue{0, 0, 1, 1};
-
 std::vector<Corner> Quad(Rect place, Color color = Color::White(), Rect part = {0, 0, 1, 1}) {
     return {{{place.x, place.y}, {part.x, part.y}, color},
             {{place.Right(), place.y}, {part.Right(), part.y}, color},
@@ -22,23 +20,21 @@ std::vector<Corner> Quad(Rect place, Color color = Color::White(), Rect part = {
 }
 
 // A picture of two pixels' height, the lower half in one colour and the upper in another.
-void WritePicture(TestGame& game, const std::string& name, Color lower, Color upper) {
+Bitmap Halves(Color lower, Color upper) {
     Bitmap picture(4, 2);
     for (int x = 0; x < 4; ++x) {
         picture.SetColor(x, 0, lower);
         picture.SetColor(x, 1, upper);
     }
-    std::string problem;
-    ASSERT_TRUE(WritePng(game.game.options.content + "/" + name, picture, problem)) << problem;
+    return picture;
 }
 
 }  // namespace
 
 TEST(Painter, DrawsQuadsIntoATexture) {
-    TestGame game;
-    ASSERT_TRUE(game.game.window->CanDraw());
-    WritePicture(game, "a.png", red, green);
-    WritePicture(game, "b.png", blue, {1, 1, 1, 0.5f});
+    PictureGame game;
+    game.Write("a.png", Halves(red, green));
+    game.Write("b.png", Halves(blue, {1, 1, 1, 0.5f}));
     Painter& painter = *game.game.painter;
     auto& target = *new RenderTexture(8, 8);
     int callsBefore = painter.DrawCalls();

@@ -1,0 +1,67 @@
+#include "engine/picture/Camera.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/data/Fields.h"
+#include "engine/kernel/Game.h"
+#include "engine/kernel/SceneObject.h"
+#include "engine/picture/Painter.h"
+#include "engine/picture/Picture.h"
+#include "engine/picture/Renderer.h"
+#include "engine/window/Window.h"
+
+namespace engine {
+namespace {
+
+struct Item {
+    Renderer* renderer;
+    Placement place;
+};
+
+bool IsBefore(const Item& a, const Item& b) {
+    if (a.renderer->sortingLayer != b.renderer->sortingLayer)
+        return a.renderer->sortingLayer < b.renderer->sortingLayer;
+    if (a.renderer->sortingOrder != b.renderer->sortingOrder)
+        return a.renderer->sortingOrder < b.renderer->sortingOrder;
+    return a.place.position.z > b.place.position.z;
+}
+
+}  // namespace
+
+ENGINE_FIELDS(Camera, halfHeight, background, target, part, order)
+
+Camera::Camera() { Game::Current().picture->cameras.push_back(this); }
+Camera::~Camera() { std::erase(Game::Current().picture->cameras, this); }
+
+Rect Camera::Pixels() const {
+    Vector2 size = target ? target->Size() : Game::Current().window->Size();
+    Vector2 low = part.Position() * size, high = low + part.Size() * size;
+    low = {std::round(low.x), std::round(low.y)};
+    return {low.x, low.y, std::round(high.x) - low.x, std::round(high.y) - low.y};
+}
+
+Rect Camera::View() const {
+    Rect pixels = Pixels();
+    Vector2 half{halfHeight * pixels.width / pixels.height, halfHeight};
+    Vector2 low = Vector2(Owner()->Position()) - half;
+    return {low.x, low.y, half.x * 2, half.y * 2};
+}
+
+void Camera::Draw() {
+    if (!Game::Current().picture->CanDraw()) return;
+    BeforeDraw.Raise();
+    Rect view = View();
+    Painter& painter = *Game::Current().painter;
+    painter.Begin(target, Pixels(), view);
+    painter.Clear(background);
+    std::vector<Item> items;
+    for (Renderer* renderer : Game::Current().picture->renderers)
+        if (renderer->IsRunning()) items.push_back({renderer, renderer->Owner()->World()});
+    std::ranges::stable_sort(items, IsBefore);
+    for (const Item& item : items) item.renderer->Draw(painter, item.place, view);
+    painter.End();
+    AfterDraw.Raise();
+}
+
+}  // namespace engine

@@ -1,0 +1,65 @@
+#include "engine/picture/Picture.h"
+
+#include <epoxy/gl.h>
+
+#include <algorithm>
+#include <filesystem>
+#include <stdexcept>
+
+#include "engine/kernel/Game.h"
+#include "engine/kernel/PlayScript.h"
+#include "engine/picture/Camera.h"
+#include "engine/picture/Painter.h"
+#include "engine/window/Window.h"
+
+namespace engine {
+namespace {
+
+const bool screenshot = PlayScript::AddStatement("screenshot", [](const PlayScript::Line& line) {
+    // The statements before it are seen from the next frame on.
+    if (line.framesSoFar == 0) return PlayScript::Progress::Waits;
+    Picture& picture = *Game::Current().picture;
+    picture.isWatched = true;
+    if (!picture.CanDraw()) throw std::runtime_error("nothing can be drawn here");
+    std::filesystem::path path = line[1];
+    if (path.has_parent_path()) std::filesystem::create_directories(path.parent_path());
+    std::string problem;
+    if (!WritePng(path, picture.Read(), problem)) throw std::runtime_error(problem);
+    return PlayScript::Progress::Done;
+});
+
+}  // namespace
+
+Picture::Picture() : isWatched(!Game::Current().options.headless) {}
+
+bool Picture::CanDraw() const { return isWatched && Game::Current().window->CanDraw(); }
+
+void Picture::DrawFrame() {
+    if (Game::Current().options.headless || !CanDraw()) return;
+    Draw();
+    Game::Current().window->Show();
+}
+
+Bitmap Picture::Read() {
+    isWatched = true;
+    Window& window = *Game::Current().window;
+    if (!CanDraw()) return Bitmap(window.Width(), window.Height());
+    Draw();
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    return ReadFramebuffer(window.Width(), window.Height());
+}
+
+void Picture::Draw() {
+    Painter& painter = *Game::Current().painter;
+    Vector2 size = Game::Current().window->Size();
+    Rect whole{0, 0, size.x, size.y};
+    painter.Begin(nullptr, whole, whole);
+    painter.Clear(Color::Black());
+    painter.End();
+    auto inOrder = cameras;
+    std::ranges::stable_sort(inOrder, {}, &Camera::order);
+    for (Camera* camera : inOrder)
+        if (camera->IsRunning()) camera->Draw();
+}
+
+}  // namespace engine

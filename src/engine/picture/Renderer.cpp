@@ -1,0 +1,14 @@
+#include "engine/picture/Renderer.h"
+
+#include "engine/data/Fields.h"
+#include "engine/kernel/Game.h"
+#include "engine/picture/Picture.h"
+
+namespace engine {
+
+ENGINE_FIELDS(Renderer, sortingLayer, sortingOrder)
+
+Renderer::Renderer() { Game::Current().picture->renderers.push_back(this); }
+Renderer::~Renderer() { std::erase(Game::Current().picture->renderers, this); }
+
+}  // namespace engine

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/data/Enum.h"
+#include "engine/kernel/Component.h"
+#include "engine/math/Rect.h"
+
+namespace engine {
+
+class Painter;
+struct Placement;
+
+// What is drawn first stands first.
+enum class SortingLayer { Default, BelowPlayer, Player, AbovePlayer, TilesAbovePlayer, UI };
+ENUM_NAMES(SortingLayer, Default, BelowPlayer, Player, AbovePlayer, TilesAbovePlayer, UI)
+
+// Something in the world that cameras draw. What is in the same layer is drawn by its order number,
+// and then from far to near.
+class Renderer : public Component {
+    ENGINE_CLASS(Renderer, Component)
+
+public:
+    Renderer();
+    ~Renderer() override;
+
+    SortingLayer sortingLayer = SortingLayer::Default;
+    int sortingOrder = 0;
+
+    // Draws it where it stands, in world units; `view` is what the camera sees.
+    virtual void Draw(Painter& painter, const Placement& place, const Rect& view) = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,36 @@
+#include "engine/picture/SpriteRenderer.h"
+
+#include <algorithm>
+#include <array>
+
+#include "engine/data/Fields.h"
+#include "engine/math/Placement.h"
+#include "engine/picture/Painter.h"
+
+namespace engine {
+
+ENGINE_FIELDS(SpriteRenderer, sprite, color, flipX, flipY, material)
+
+void SpriteRenderer::Draw(Painter& painter, const Placement& place, const Rect& view) {
+    const Sprite* shown = sprite;
+    if (!shown || !shown->texture || color.a <= 0) return;
+    Vector2 size = shown->Size() / shown->pixelsPerUnit;
+    Vector2 low = -size * shown->pivot, high = low + size;
+    if (flipX) low.x = -low.x, high.x = -high.x;
+    if (flipY) low.y = -low.y, high.y = -high.y;
+    Vector2 places[] = {low, {high.x, low.y}, high, {low.x, high.y}};
+    for (Vector2& corner : places) corner = Vector2(place.ToOuter(Vector3(corner)));
+
+    auto [left, right] = std::minmax({places[0].x, places[1].x, places[2].x, places[3].x});
+    auto [bottom, top] = std::minmax({places[0].y, places[1].y, places[2].y, places[3].y});
+    if (left > view.Right() || right < view.x || bottom > view.Top() || top < view.y) return;
+
+    Rect part = shown->TexturePart();
+    const std::array<Corner, 4> corners{{{places[0], {part.x, part.y}, color},
+                                         {places[1], {part.Right(), part.y}, color},
+                                         {places[2], {part.Right(), part.Top()}, color},
+                                         {places[3], {part.x, part.Top()}, color}}};
+    painter.Draw(*shown->texture, corners, material);
+}
+
+}  // namespace engine

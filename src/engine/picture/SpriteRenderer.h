@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/math/Color.h"
+#include "engine/picture/Material.h"
+#include "engine/picture/Renderer.h"
+#include "engine/picture/Sprite.h"
+
+namespace engine {
+
+// Shows a sprite in the world.
+class SpriteRenderer : public Renderer {
+    ENGINE_CLASS(SpriteRenderer, Renderer)
+
+public:
+    Ref<Sprite> sprite;
+    Color color;
+    bool flipX = false, flipY = false;  // about the sprite's pivot
+    Ref<Material> material;             // none: the sprite as it is
+
+    void Draw(Painter& painter, const Placement& place, const Rect& view) override;
+};
+
+}  // namespace engine

@@ -1,0 +1,108 @@
+#include "engine/picture/Camera.h"
+
+#include <gtest/gtest.h>
+
+#include "PictureFixture.h"
+#include "engine/picture/Painter.h"
+#include "engine/picture/RenderTexture.h"
+#include "engine/picture/SpriteRenderer.h"
+#include "engine/window/Window.h"
+
+using namespace engine;
+
+// A window of 68 x 52 pixels shows 17 x 13 units at 4 pixels each; the world's origin is its
+// middle.
+static constexpr auto cameraObject = R"({"name": "Camera", "Camera": {"background": "#000080"}})";
+
+TEST(Camera, DrawsByLayerThenOrderThenDepth) {
+    PictureGame game;
+    game.WritePlain("red.png", red);
+    game.WritePlain("green.png", green);
+    game.WritePlain("blue.png", blue);
+    auto sprite = [](const char* name, const char* place, const char* more) {
+        return std::string(R"({"name": "S", "position": )") + place +
+               R"(, "SpriteRenderer": {"sprite": ")" + name + R"(.png")" + more + "}},";
+    };
+    game.Load("Layers", "[" + std::string(cameraObject) + "," +
+                            // By depth: red is nearer.
+                            sprite("red", "[0, 0, 1]", "") + sprite("green", "[0, 0, 2]", "") +
+                            // By order number, against the depth.
+                            sprite("red", "[2, 0, 1]", "") +
+                            sprite("green", "[2, 0, 2]", R"(, "sortingOrder": 1)") +
+                            // By layer, against the order number.
+                            sprite("blue", "[4, 0, 9]", R"(, "sortingLayer": "Player")") +
+                            sprite("green", "[4, 0, 2]", R"(, "sortingOrder": 7)") + "]");
+    Bitmap drawn = game.Draw();
+    EXPECT_EQ(drawn.ColorAt(34, 26), red);
+    EXPECT_EQ(drawn.ColorAt(34 + 8, 26), green);
+    EXPECT_EQ(drawn.ColorAt(34 + 16, 26), blue);
+    EXPECT_NEAR(drawn.ColorAt(0, 0).b, 0.5f, 0.01f) << "the background";
+}
+
+TEST(Camera, SpritesFollowTheirPlaceFlipAndPivot) {
+    PictureGame game;
+    game.WriteFourColors("sheet.png");  // red and green above blue and white, 32 pixels each
+    game.WriteContent("sheet.png.json", R"({"columns": 2, "rows": 2, "pivot": [0, 0]})");
+    game.Load("Places", "[" + std::string(cameraObject) + R"(,
+        {"name": "Part", "position": [1, 1], "SpriteRenderer": {"sprite": "sheet.png#2"}},
+        {"name": "Turned", "position": [-2, 0], "rotation": [0, 0, 90],
+         "SpriteRenderer": {"sprite": "sheet.png#0"}},
+        {"name": "Flipped", "position": [4, -4], "SpriteRenderer":
+            {"sprite": "sheet.png", "flipX": true, "color": "#ffffff80"}}])");
+    Bitmap drawn = game.Draw();
+    EXPECT_EQ(drawn.ColorAt(34 + 5, 26 + 5), blue);
+    EXPECT_EQ(drawn.ColorAt(34 - 8 - 1, 26 + 1), red) << "a quarter turn puts it left of its pivot";
+    EXPECT_EQ(drawn.ColorAt(34 - 8 + 1, 26 + 1).r, 0);
+    Color lowerLeft = drawn.ColorAt(34 + 16 - 7, 26 - 16 + 1),
+          lowerRight = drawn.ColorAt(34 + 16 - 1, 26 - 16 + 1);
+    EXPECT_NEAR(lowerLeft.r, 0.5f, 0.01f) << "white, half transparent";
+    EXPECT_NEAR(lowerRight.r, 0, 0.01f) << "blue";
+}
+
+TEST(Camera, DrawsOnDemandIntoATextureWhichCanBeCopied) {
+    PictureGame game;
+    game.WritePlain("red.png", red);
+    game.Load("Snapshot", "[" + std::string(cameraObject) +
+                              R"(,{"name": "S", "SpriteRenderer": {"sprite": "red.png"}}])");
+    auto* camera = Scenes::FindComponent<Camera>();
+    auto* small = new RenderTexture(17, 13);
+    int drawn = 0;
+    camera->AfterDraw.Subscribe(camera, [&] { ++drawn; });
+    camera->target = small;
+    camera->Draw();
+    camera->Draw();
+    EXPECT_EQ(drawn, 2);
+    EXPECT_EQ(small->Read().ColorAt(8, 6), red);
+    auto* large = new RenderTexture(34, 26);
+    game.game.painter->Copy(*small, large, {0, 0, 34, 26});
+    EXPECT_EQ(large->Read().ColorAt(17, 13), red);
+    EXPECT_EQ(large->Read().ColorAt(14, 13), small->Read().ColorAt(7, 6));
+}
+
+TEST(PixelView, ShowsItsPictureAtTheLargestWholeMultiple) {
+    Options options;
+    options.windowWidth = 100, options.windowHeight = 50;
+    PictureGame game(options);
+    game.Load("View", R"([{"name": "Camera", "Camera": {"background": "#ff0000"},
+                           "PixelView": {"width": 20, "height": 20}}])");
+    Bitmap drawn = game.Draw();
+    EXPECT_EQ(drawn.ColorAt(30, 5), red);
+    EXPECT_EQ(drawn.ColorAt(69, 44), red);
+    EXPECT_EQ(drawn.ColorAt(29, 5), Color::Black());
+    EXPECT_EQ(drawn.ColorAt(69, 45), Color::Black());
+}
+
+TEST(SpriteRenderer, APatternStandsInForMissingAndBrokenPictures) {
+    PictureGame game;
+    game.WriteContent("broken.png", "no picture");
+    game.Load("Missing", "[" + std::string(cameraObject) + R"(,
+        {"name": "Missing", "SpriteRenderer": {"sprite": "missing.png"}},
+        {"name": "Broken", "position": [2, 0], "SpriteRenderer": {"sprite": "broken.png"}}])");
+    game.ExpectError("there is no Sprite \"missing.png\"");
+    game.ExpectError("broken.png");
+    Bitmap drawn = game.Draw();
+    for (int x : {34, 34 + 8}) {
+        EXPECT_EQ(drawn.ColorAt(x, 26), Color::Black());
+        EXPECT_EQ(drawn.ColorAt(x - 1, 26), (Color{1, 0, 1, 1}));
+    }
+}
