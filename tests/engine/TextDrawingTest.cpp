@@ -20,7 +20,7 @@ protected:
     TextDrawingTest() {
         std::filesystem::copy(tests::ContentFolder() / "fonts",
                               game.game.options.content + "/fonts");
-        EXPECT_TRUE(game.game.window->CanDraw());
+        EXPECT_TRUE(game.game.window->Open());
     }
     Bitmap Draw(std::string_view text, Vector2 size, const Placement& place = {}) {
         TextLayout layout;

@@ -55,7 +55,7 @@ Game::Game(Options given) : options(Complete(std::move(given))), clock(options.f
     if (!options.scene.empty() && !Scenes::Load(options.scene))
         LogError("There is no scene \"" + options.scene + "\" to begin with");
     if (!options.script.empty()) m_script = std::make_unique<PlayScript>(options.script);
-    if (m_script && m_script->Has("screenshot")) picture->isWatched = true;
+    if (m_script && m_script->Has("screenshot")) window->Open();
 }
 
 Game::~Game() {

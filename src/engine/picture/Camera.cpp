@@ -49,7 +49,7 @@ Rect Camera::View() const {
 }
 
 void Camera::Draw() {
-    if (!Game::Current().picture->CanDraw()) return;
+    if (!Game::Current().window->IsOpen()) return;
     BeforeDraw.Raise();
     Rect view = View();
     Painter& painter = *Game::Current().painter;

@@ -9,7 +9,6 @@
 
 #include "engine/kernel/Game.h"
 #include "engine/picture/Material.h"
-#include "engine/picture/Picture.h"
 #include "engine/picture/RenderTexture.h"
 #include "engine/picture/ShaderProgram.h"
 #include "engine/picture/TexturePages.h"
@@ -94,7 +93,7 @@ void Painter::Prepare() {
 }
 
 void Painter::Begin(const RenderTexture* target, const Rect& part, const Rect& view) {
-    if (!m_plainProgram && Game::Current().picture->CanDraw()) Prepare();
+    if (!m_plainProgram && Game::Current().window->IsOpen()) Prepare();
     Flush();
     m_targets.push_back({target, part, view, {part}});
 }

@@ -22,8 +22,8 @@ struct Corner {
     Color color;
 };
 
-// Draws textured quads, in as few calls as their order allows. Where nothing is drawn (see Picture)
-// all of it does nothing.
+// Draws textured quads, in as few calls as their order allows. While the window
+// isn't open all of it does nothing.
 class Painter {
 public:
     Painter();

@@ -18,32 +18,26 @@ namespace {
 const bool screenshot = PlayScript::AddStatement("screenshot", [](const PlayScript::Line& line) {
     // The statements before it are seen from the next frame on.
     if (line.framesSoFar == 0) return PlayScript::Progress::Waits;
-    Picture& picture = *Game::Current().picture;
-    picture.isWatched = true;
-    if (!picture.CanDraw()) throw std::runtime_error("nothing can be drawn here");
+    if (!Game::Current().window->Open()) throw std::runtime_error("nothing can be drawn here");
     std::filesystem::path path = line[1];
     if (path.has_parent_path()) std::filesystem::create_directories(path.parent_path());
     std::string problem;
-    if (!WritePng(path, picture.Read(), problem)) throw std::runtime_error(problem);
+    if (!WritePng(path, Game::Current().picture->Read(), problem))
+        throw std::runtime_error(problem);
     return PlayScript::Progress::Done;
 });
 
 }  // namespace
 
-Picture::Picture() : isWatched(!Game::Current().options.headless) {}
-
-bool Picture::CanDraw() const { return isWatched && Game::Current().window->CanDraw(); }
-
 void Picture::DrawFrame() {
-    if (Game::Current().options.headless || !CanDraw()) return;
+    if (Game::Current().options.headless || !Game::Current().window->IsOpen()) return;
     Draw();
     Game::Current().window->Show();
 }
 
 Bitmap Picture::Read() {
-    isWatched = true;
     Window& window = *Game::Current().window;
-    if (!CanDraw()) return Bitmap(window.Width(), window.Height());
+    if (!window.Open()) return Bitmap(window.Width(), window.Height());
     Draw();
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     return ReadFramebuffer(window.Width(), window.Height());

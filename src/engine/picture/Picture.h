@@ -13,14 +13,7 @@ class Renderer;
 // Puts each frame together: what the cameras see, and over it the UI.
 class Picture {
 public:
-    Picture();
-
-    // A headless run is faster when it draws nothing: it does so only where it is watched, and of
-    // the frames only those that someone asks for.
-    bool isWatched;
-    bool CanDraw() const;
-
-    void DrawFrame();  // once a frame
+    void DrawFrame();  // once a frame; a headless run leaves it out
     // What the window shows, drawn now.
     Bitmap Read();
 

@@ -4,8 +4,8 @@
 
 #include "engine/data/Fields.h"
 #include "engine/kernel/Game.h"
-#include "engine/picture/Picture.h"
 #include "engine/picture/TexturePages.h"
+#include "engine/window/Window.h"
 
 namespace engine {
 
@@ -39,7 +39,7 @@ uint32_t RenderTexture::Framebuffer() const {
 }
 
 Bitmap RenderTexture::Read() const {
-    if (!Game::Current().picture->CanDraw()) return Bitmap(Width(), Height());
+    if (!Game::Current().window->IsOpen()) return Bitmap(Width(), Height());
     glBindFramebuffer(GL_FRAMEBUFFER, Framebuffer());
     return ReadFramebuffer(Width(), Height());
 }

@@ -19,7 +19,7 @@ Window::~Window() {
     SDL_QuitSubSystem(SDL_INIT_EVENTS);
 }
 
-void Window::Open() {
+void Window::Create() {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -46,8 +46,8 @@ void Window::Close() {
     m_window = nullptr;
 }
 
-bool Window::CanDraw() {
-    if (!m_context && !m_failed) Open();
+bool Window::Open() {
+    if (!m_context && !m_failed) Create();
     return m_context;
 }
 

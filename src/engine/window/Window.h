@@ -12,8 +12,8 @@ namespace engine {
 
 struct Options;
 
-// The window, with what is needed to draw in it (OpenGL ES 3.0). A headless run has one too, off
-// any screen and only from the moment when something is to be drawn.
+// The window, with what is needed to draw in it (OpenGL ES 3.0). A headless run begins without one
+// and draws nothing, which is fast; whoever wants to see it opens a window off any screen.
 class Window {
 public:
     explicit Window(const Options& options);
@@ -27,7 +27,8 @@ public:
     void Resize(int width, int height);
 
     // False where nothing can be drawn, which is reported once; the game goes on all the same.
-    bool CanDraw();
+    bool Open();
+    bool IsOpen() const { return m_context; }
     // Brings what was drawn to the screen.
     void Show();
 
@@ -38,7 +39,7 @@ public:
     void Listen(Listener listener) { m_listeners.push_back(std::move(listener)); }
 
 private:
-    void Open();
+    void Create();
     void Close();
     void Take(const SDL_Event& event);
 

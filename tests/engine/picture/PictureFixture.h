@@ -3,6 +3,7 @@
 #include "TestGame.h"
 #include "engine/picture/Bitmap.h"
 #include "engine/picture/Picture.h"
+#include "engine/window/Window.h"
 
 constexpr engine::Color red{1, 0, 0, 1}, green{0, 1, 0, 1}, blue{0, 0, 1, 1};
 
@@ -10,7 +11,7 @@ constexpr engine::Color red{1, 0, 0, 1}, green{0, 1, 0, 1}, blue{0, 0, 1, 1};
 class PictureGame : public TestGame {
 public:
     explicit PictureGame(engine::Options options = SmallWindow()) : TestGame(std::move(options)) {
-        game.picture->isWatched = true;
+        game.window->Open();
     }
 
     static engine::Options SmallWindow() {
