@@ -10,6 +10,7 @@
 #include "engine/kernel/PlayScript.h"
 #include "engine/picture/Camera.h"
 #include "engine/picture/Painter.h"
+#include "engine/ui/UserInterface.h"
 #include "engine/window/Window.h"
 
 namespace engine {
@@ -54,6 +55,7 @@ void Picture::Draw() {
     std::ranges::stable_sort(inOrder, {}, &Camera::order);
     for (Camera* camera : inOrder)
         if (camera->IsRunning()) camera->Draw();
+    Game::Current().ui->Draw();
 }
 
 }  // namespace engine
