@@ -3,25 +3,17 @@
 #include <algorithm>
 
 #include "engine/data/Fields.h"
-#include "engine/data/Files.h"
-#include "engine/kernel/Log.h"
 
 namespace engine {
 
 ENGINE_FIELDS(Material::Value, name, value, texture)
 ENGINE_FIELDS(Material, shader, mainTexture, textureOffset, values)
 
-void Material::ReadFile(const std::string& path) {
-    if (path.ends_with(".glsl")) {
-        shader = Load<Shader>(Address());
-        return;
-    }
-    std::string text;
-    if (!engine::ReadFile(path, text)) return LogError(Address() + ": the file can't be read");
-    JsonDocument document(std::move(text), Address());
-    if (!document.error().empty()) return LogError(document.error());
+void Material::ReadFile(const std::string&) { shader = Load<Shader>(Address()); }
+
+void Material::ReadJson(const Json& content) {
     References references;
-    for (Json value : document.root()) {
+    for (Json value : content) {
         if (value.key().starts_with('_'))
             ReadProperty(value);
         else if (const Field* field = ClassInfo().FindField(value.key()))

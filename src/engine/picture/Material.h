@@ -46,6 +46,7 @@ public:
     std::vector<Value> values;
 
 protected:
+    void ReadJson(const Json& content) override;
     void ReadFile(const std::string& path) override;
 
 private:
