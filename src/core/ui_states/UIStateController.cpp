@@ -7,6 +7,7 @@
 #include "engine/kernel/Log.h"
 #include "engine/kernel/PlayScript.h"
 #include "engine/kernel/Time.h"
+#include "ui/UIStaticFunctions.h"
 
 namespace Plotwright {
 namespace {
@@ -44,6 +45,9 @@ IUserInterfaceState* UIStateController::SetUIState(engine::Component* newStateBe
     success = true;
     engine::Component* lastStateBehaviour = curUIStateBehaviour;
     if (auto* lastState = stateInterface()) lastState->ExitState(newStateBehaviour);
+    if (!newStateBehaviour)
+        UIStaticFunctions::SelectSelectable(this, nullptr,
+                                            UIStaticFunctions::SelectSelectableMode::Instant);
     StartEnterStep(lastStateBehaviour, newStateBehaviour);
     return newStateBehaviour ? stateInterface() : nullptr;
 }

@@ -6,17 +6,13 @@
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/Time.h"
+#include "engine/math/MoveTowards.h"
 
 namespace Plotwright {
 namespace {
 
 float ToDecibels(float volume) { return 20 * std::log10(std::max(volume, 0.0001f)); }
 float ToVolume(float decibels) { return std::pow(10.0f, decibels / 20); }
-
-float MoveTowards(float value, float target, float step) {
-    if (std::abs(target - value) <= step) return target;
-    return target > value ? value + step : value - step;
-}
 
 }  // namespace
 
@@ -144,7 +140,7 @@ bool AudioManager::MoveToTargetVolume(const std::string& parameterName, float ta
     auto own = m_fadeLevels.find(parameterName);
     if (own != m_fadeLevels.end() && GetDecibels(parameterName) == ToDecibels(own->second))
         current = own->second;
-    float level = MoveTowards(current, target, engine::Time::UnscaledDelta() / fadeTime);
+    float level = engine::MoveTowards(current, target, engine::Time::UnscaledDelta() / fadeTime);
     SetVolumeParameterNormalized(parameterName, level);
     m_fadeLevels[parameterName] = level;
     return level == target;

@@ -5,6 +5,7 @@
 #include "core/ui_states/UIStateController.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Time.h"
+#include "engine/ui/EventSystem.h"
 
 using namespace engine;
 using namespace Plotwright;
@@ -101,7 +102,10 @@ TEST_F(UIState, ChangesToNoneAndToItselfOnlyWhenAsked) {
     EXPECT_TRUE(Ask(&a, true));
     game.RunFrames(1);
     EXPECT_EQ(diary, "10 exit A/A\n11 update A\n11 enter A/A\n");
+    auto& events = game.Make<EventSystem>();
+    events.Select(a.Owner());
     EXPECT_EQ(controller.SetUIState(nullptr, false, true), nullptr);
+    EXPECT_EQ(events.Selected(), nullptr);
     game.RunFrames(1);
     EXPECT_TRUE(controller.IsState(nullptr));
 }

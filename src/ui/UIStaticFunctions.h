@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/data/Enum.h"
+
+namespace engine {
+class Component;
+class Selectable;
+}  // namespace engine
+
+namespace Plotwright {
+
+// Helpers for what the player selects.
+struct UIStaticFunctions {
+    enum class SelectSelectableMode { Instant, EndOfFrame, NextFrame, NoSelectionChange };
+    MEMBER_ENUM_NAMES(SelectSelectableMode, Instant, EndOfFrame, NextFrame, NoSelectionChange)
+
+    // Clears the selection and selects the control, or none. One that is selected already hears of
+    // it anew. A later time is waited for by a routine of `runner`.
+    static void SelectSelectable(engine::Component* runner, engine::Selectable* selectableToSelect,
+                                 SelectSelectableMode mode);
+};
+
+}  // namespace Plotwright
