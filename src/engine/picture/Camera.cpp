@@ -57,7 +57,8 @@ void Camera::Draw() {
     painter.Clear(background);
     std::vector<Item> items;
     for (Renderer* renderer : Game::Current().picture->renderers)
-        if (renderer->IsRunning()) items.push_back({renderer, renderer->Owner()->World()});
+        if (renderer->IsRunning() && renderer->IsSeenBy(*this))
+            items.push_back({renderer, renderer->Owner()->World()});
     std::ranges::stable_sort(items, IsBefore);
     for (const Item& item : items) item.renderer->Draw(painter, item.place, view);
     painter.End();

@@ -6,6 +6,7 @@
 
 namespace engine {
 
+class Camera;
 class Painter;
 struct Placement;
 
@@ -25,6 +26,7 @@ public:
     SortingLayer sortingLayer = SortingLayer::Default;
     int sortingOrder = 0;
 
+    virtual bool IsSeenBy(const Camera&) const { return true; }
     // Draws it where it stands, in world units; `view` is what the camera sees.
     virtual void Draw(Painter& painter, const Placement& place, const Rect& view) = 0;
 };

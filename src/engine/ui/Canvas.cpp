@@ -5,6 +5,7 @@
 
 #include "engine/data/Fields.h"
 #include "engine/kernel/Game.h"
+#include "engine/picture/Camera.h"
 #include "engine/picture/Painter.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Mask.h"
@@ -30,7 +31,7 @@ Rect Around(const Rect& area, const Placement& place) {
 
 }  // namespace
 
-ENGINE_FIELDS(Canvas, order, takesPointers, referenceSize)
+ENGINE_FIELDS(Canvas, camera, takesPointers, referenceSize)
 ENGINE_FIELDS(Mask, isCutOut)
 
 // A copy gets its components one by one, and its rectangle may be still to come.
@@ -56,18 +57,19 @@ bool Canvas::IsWithinAnother() const {
 
 // Only when something changed, so that a canvas can be shaken.
 void Canvas::Fit() {
-    const Window& window = *Game::Current().window;
-    const Vector2 pixels{static_cast<float>(window.Width()), static_cast<float>(window.Height())};
-    if (IsWithinAnother() || (pixels == m_fittedTo && referenceSize == m_fittedReference)) return;
-    m_fittedTo = pixels;
-    m_fittedReference = referenceSize;
+    const Vector2 window = Game::Current().window->Size();
+    const Rect room = camera ? camera->View() : Rect{0, 0, window.x, window.y};
+    if (IsWithinAnother() || (room == m_room && referenceSize == m_fittedSize)) return;
+    m_room = room;
+    m_fittedSize = referenceSize;
     float scale = 1;
     if (referenceSize.x > 0 && referenceSize.y > 0)
-        scale = std::min(pixels.x / referenceSize.x, pixels.y / referenceSize.y);
+        scale = std::min(room.width / referenceSize.x, room.height / referenceSize.y);
     RectTransform& rect = RectTransform::Of(*Owner());
     Owner()->local.scale = {scale, scale, 1};
-    Owner()->SetPosition(Vector3(pixels * rect.Pivot()));
-    rect.SetSize(pixels / scale);
+    const Vector2 place = room.Position() + room.Size() * rect.Pivot();
+    Owner()->SetPosition(Vector3(place, Owner()->Position().z));
+    rect.SetSize(room.Size() / scale);
 }
 
 // --- What there is to see
@@ -116,8 +118,8 @@ void Canvas::HitTest(Vector2 point, std::vector<SceneObject*>& hits) {
 
 // --- Drawing
 
-void Canvas::Draw() {
-    Painter& painter = *Game::Current().painter;
+void Canvas::Draw(Painter& painter, const Placement&, const Rect&) {
+    Fit();  // the camera may have moved
     Collect();
     // Neighbours behind the same mask are drawn in one go.
     for (size_t from = 0, to; from < m_items.size(); from = to) {

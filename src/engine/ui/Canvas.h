@@ -3,32 +3,37 @@
 #include <vector>
 
 #include "engine/math/Placement.h"
+#include "engine/picture/Renderer.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/RectTransform.h"
 
 namespace engine {
 
+class Camera;
 class Graphic;
-class Painter;
 
-// Draws the graphics below its object over the whole window, whose pixels are the world's units
-// here. Within a parent siblings are drawn in their order, each with all that is below it.
-class Canvas : public Component {
-    ENGINE_CLASS(Canvas, Component)
+// Draws the graphics below its object: siblings in their order, each with all that is below it. It
+// lies over the window, whose pixels are the world's units there, or covers what a camera sees.
+class Canvas : public Renderer {
+    ENGINE_CLASS(Canvas, Renderer)
 
 public:
-    int order = 0;  // those with higher ones lie above
-    bool takesPointers = true;
+    Canvas() { sortingLayer = SortingLayer::UI; }
 
-    // The canvas is as large as this, or larger along one side, and scaled to fill the window. With
-    // (0, 0) it is as large as the window.
+    Ref<Camera> camera;         // none: over the window, above those with lower orders
+    bool takesPointers = true;  // only over the window
+
+    // The canvas is as large as this, or larger along one side, and scaled to fill its room. With
+    // (0, 0) it is as large as that is.
     Vector2 ReferenceSize() const { return referenceSize; }
     void SetReferenceSize(Vector2 size);
 
-    void Fit();  // to the window's size
-    void Draw();
+    void Fit();
     // Adds what this point of the window hits, the uppermost first.
     void HitTest(Vector2 point, std::vector<SceneObject*>& hits);
+
+    bool IsSeenBy(const Camera& viewer) const override { return camera.Get() == &viewer; }
+    void Draw(Painter& painter, const Placement& place, const Rect& view) override;
 
 protected:
     void PlaceStep() override;
@@ -55,7 +60,8 @@ private:
     void DrawItems(Painter& painter, size_t from, size_t to, int clip);
 
     Vector2 referenceSize;
-    Vector2 m_fittedTo, m_fittedReference;
+    Rect m_room;  // that it was fitted into
+    Vector2 m_fittedSize;
     std::vector<Item> m_items;  // in the order in which they are drawn
     std::vector<Clip> m_clips;
 };

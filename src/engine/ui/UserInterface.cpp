@@ -26,25 +26,27 @@ void UserInterface::PrepareDrawing() {
     debugGui.RunPass();
 }
 
-std::vector<Canvas*> UserInterface::CanvasesInOrder() const {
-    std::vector<Canvas*> sorted = canvases;
-    std::ranges::stable_sort(sorted, {}, &Canvas::order);
-    return sorted;
+std::vector<Canvas*> UserInterface::CanvasesOverWindow() const {
+    std::vector<Canvas*> found;
+    for (Canvas* canvas : canvases)
+        if (!canvas->camera) found.push_back(canvas);
+    std::ranges::stable_sort(found, {}, &Canvas::sortingOrder);
+    return found;
 }
 
 void UserInterface::Draw() {
     Painter& painter = *Game::Current().painter;
-    const Rect all{0, 0, static_cast<float>(Game::Current().window->Width()),
-                   static_cast<float>(Game::Current().window->Height())};
+    const Vector2 size = Game::Current().window->Size();
+    const Rect all{0, 0, size.x, size.y};
     painter.Begin(nullptr, all, all);
-    for (Canvas* canvas : CanvasesInOrder()) canvas->Draw();
+    for (Canvas* canvas : CanvasesOverWindow()) canvas->Draw(painter, Placement(), all);
     debugGui.Draw(painter);
     painter.End();
 }
 
 std::vector<SceneObject*> UserInterface::HitTest(Vector2 point) {
     std::vector<SceneObject*> hits;
-    for (Canvas* canvas : CanvasesInOrder() | std::views::reverse) canvas->HitTest(point, hits);
+    for (Canvas* canvas : CanvasesOverWindow() | std::views::reverse) canvas->HitTest(point, hits);
     return hits;
 }
 

@@ -36,7 +36,7 @@ public:
     std::vector<LayoutController*> layoutControllers;
 
 private:
-    std::vector<Canvas*> CanvasesInOrder() const;
+    std::vector<Canvas*> CanvasesOverWindow() const;
 };
 
 }  // namespace engine
