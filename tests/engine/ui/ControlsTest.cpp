@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "Folders.h"
-#include "TestGame.h"
+#include "GalleryGame.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/EventSystem.h"
@@ -15,25 +14,10 @@ using namespace engine;
 
 namespace {
 
-Options GalleryOptions() {
-    Options options;
-    options.content = (tests::DataFolder() / "gallery").string();
-    options.scene = "Ui";
-    options.windowWidth = 544;
-    options.windowHeight = 416;
-    return options;
-}
-
-// Plays in the gallery of all that the interface can show.
 struct ControlsTest : testing::Test {
-    TestGame game{GalleryOptions()};
+    GalleryGame game;
     Input& input = Input::Current();
 
-    ControlsTest() { game.RunFrames(2); }
-    template <class T>
-    T& Find(std::string_view path) {
-        return *Scenes::FindObject("Canvas/" + std::string(path))->GetComponent<T>();
-    }
     void Press(std::string_view control) {
         input.Press(control);
         game.RunFrames(1);
@@ -49,7 +33,7 @@ struct ControlsTest : testing::Test {
 }  // namespace
 
 TEST_F(ControlsTest, AreReachedAndUsedWithoutAPointer) {
-    auto& newGame = Find<Button>("Menu/New");
+    auto& newGame = game.Find<Button>("Menu/New");
     int clicks = 0;
     newGame.onClick.Subscribe(&newGame, [&] { ++clicks; });
     newGame.Select();
@@ -61,11 +45,11 @@ TEST_F(ControlsTest, AreReachedAndUsedWithoutAPointer) {
     game.RunFrames(1);
     EXPECT_EQ(EventSystem::Current()->Selected(), newGame.Owner());
     Press("Up");
-    EXPECT_TRUE(Find<TextField>("Menu/Name").IsSelected());
+    EXPECT_TRUE(game.Find<TextField>("Menu/Name").IsSelected());
 }
 
 TEST_F(ControlsTest, ASliderFollowsTheFingerAndTheKeys) {
-    auto& slider = Find<Slider>("Menu/Volume");
+    auto& slider = game.Find<Slider>("Menu/Volume");
     std::vector<float> told;
     slider.onValueChanged.Subscribe(&slider, [&](float value) { told.push_back(value); });
     const SceneObject& track = *slider.Owner()->Find("Track");
@@ -83,7 +67,7 @@ TEST_F(ControlsTest, ASliderFollowsTheFingerAndTheKeys) {
 }
 
 TEST_F(ControlsTest, AListScrollsByTheFingerToItsEndAndNoFurther) {
-    auto& list = Find<ScrollView>("List");
+    auto& list = game.Find<ScrollView>("List");
     EXPECT_EQ(list.NormalizedPosition(), (Vector2{0, 1}));
     const Vector2 start(list.Owner()->Position());
     const float hidden = list.content->Size().y - list.viewport->Size().y;
@@ -102,7 +86,7 @@ TEST_F(ControlsTest, AListScrollsByTheFingerToItsEndAndNoFurther) {
 }
 
 TEST_F(ControlsTest, AFieldTakesWhatIsTyped) {
-    auto& field = Find<TextField>("Menu/Name");
+    auto& field = game.Find<TextField>("Menu/Name");
     field.SetText("");
     field.Select();
     Type("ignored");
@@ -126,7 +110,7 @@ TEST_F(ControlsTest, AFieldTakesWhatIsTyped) {
 
 TEST_F(ControlsTest, PointersPassWhereASpriteIsTransparent) {
     UserInterface& ui = *game.game.ui;
-    auto& gem = Find<Image>("Pictures/Native/Object");
+    auto& gem = game.Find<Image>("Pictures/Native/Object");
     const Vector2 middle(gem.Owner()->Position()), corner = middle + Vector2{14, 14};
     EXPECT_EQ(ui.HitTest(corner).front(), gem.Owner());
     gem.hitAlpha = 0.5f;
