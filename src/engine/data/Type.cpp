@@ -55,7 +55,7 @@ void Class::Write(JsonWriter& out, const void* record) const {
     out.EndObject();
 }
 
-void Class::Read(const Json& from, void* record, References& references) const {
+void Class::ReadFields(const Json& from, void* record, References& references) const {
     if (from.IsList()) {
         size_t next = 0;
         for (Json value : from) {
@@ -71,6 +71,7 @@ void Class::Read(const Json& from, void* record, References& references) const {
         const Field* field = next < fields.size() && fields[next].name == value.key()
                                  ? &fields[next]
                                  : FindField(value.key());
+        if (!field && value.key() == "class") continue;  // it said what to make
         if (!field) {
             value.Report(std::string(ShortName()) + " has no field \"" + std::string(value.key()) +
                          "\"");

@@ -56,8 +56,11 @@ public:
     const Field* FindField(std::string_view fieldName) const;
 
     void Write(JsonWriter& out, const void* record) const override;
+    void Read(const Json& from, void* record, References& references) const override {
+        ReadFields(from, record, references);
+    }
     // Takes an object of named fields, or a list of the fields' values in order.
-    void Read(const Json& from, void* record, References& references) const override;
+    void ReadFields(const Json& from, void* record, References& references) const;
     void Assign(void* to, const void* from) const override;
     void VisitReferences(void* record, const ReferenceVisitor& visit) const override;
 

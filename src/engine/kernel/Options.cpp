@@ -31,10 +31,12 @@ std::vector<Option> Describe(Options& o) {
     auto number = [](auto& to) {
         return [&to](const std::string& value) { return ReadAs(value, to); };
     };
-    auto build = [&o](const std::string& value) {
-        auto kind = EnumFromName<BuildKind>(value);
-        if (kind) o.build = *kind;
-        return kind.has_value();
+    auto name = [](auto& to) {
+        return [&to](const std::string& value) {
+            auto named = EnumFromName<std::remove_reference_t<decltype(to)>>(value);
+            if (named) to = *named;
+            return named.has_value();
+        };
     };
     auto date = [&o](const std::string& value) {
         o.date = value;
@@ -49,8 +51,8 @@ std::vector<Option> Describe(Options& o) {
     return {
         {"--content", "FOLDER", "everything authored (game)", text(o.content)},
         {"--saves", "FOLDER", "saved games and settings (the user's data folder)", text(o.saves)},
-        {"--platform", "NAME", "what the game is told that it runs on (Android)", text(o.platform)},
-        {"--build", "KIND", "Development or Production (Development)", build},
+        {"--platform", "NAME", "what the game is told that it runs on (Android)", name(o.platform)},
+        {"--build", "KIND", "Development or Production (Development)", name(o.build)},
         {"--product", "NAME", "the product's name (Tallow Road)", text(o.product)},
         {"--language", "NAME", "the device's language (the environment's)", text(o.language)},
         {"--scene", "NAME", "where the game begins (Boot)", text(o.scene)},

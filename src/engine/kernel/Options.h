@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/data/Enum.h"
+#include "engine/kernel/Platform.h"
 
 namespace engine {
 
@@ -13,9 +14,9 @@ ENUM_NAMES(BuildKind, Development, Production)
 
 // How the program was asked to run. Each stands in --help.
 struct Options {
-    std::string content = "game";      // the folder of everything authored
-    std::string saves;                 // the folder of what the player keeps; by default the user's
-    std::string platform = "Android";  // what the game is told that it runs on
+    std::string content = "game";  // the folder of everything authored
+    std::string saves;             // the folder of what the player keeps; by default the user's
+    RuntimePlatform platform = RuntimePlatform::Android;  // what the game is told that it runs on
     BuildKind build = BuildKind::Development;
     std::string product = "Tallow Road";
     std::string language;        // the device's language; by default the environment's
