@@ -181,8 +181,8 @@ struct TypeMaker<std::array<T, size>> {
     }
 };
 
-// A Ref: authored files name a scene object by path, an asset by address. A class of assets may have
-// a static StandIn(), which takes the place of one that is missing.
+// A Ref: authored files name a scene object by path, an asset by address. A class of assets may
+// have a static StandIn(), which takes the place of one that is missing.
 template <class T>
 class ReferenceTypeOf final : public ReferenceType {
     Object* Get(const void* reference) const override {

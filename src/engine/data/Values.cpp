@@ -163,15 +163,24 @@ void EnumType::Write(JsonWriter& out, const void* value) const {
     out.Integer(number);
 }
 
-void EnumType::Read(const Json& from, void* value, References&) const {
-    auto set = [value](int number) { std::memcpy(value, &number, sizeof number); };
-    if (int number; from.ReadNumber(number)) return set(number);
-    for (const EnumValue& each : m_values)
-        if (from.IsText() && each.name == from.Text()) return set(each.value);
+static std::optional<int> ReadEnumValue(std::span<const EnumValue> values, const Json& from) {
+    if (int number; from.ReadNumber(number)) return number;
     std::string names;
-    for (const EnumValue& each : m_values)
+    for (const EnumValue& each : values) {
+        if (from.IsText() && each.name == from.Text()) return each.value;
         names += (names.empty() ? "" : ", ") + std::string(each.name);
+    }
     from.ReportExpected("one of " + names);
+    return {};
+}
+
+void EnumType::Read(const Json& from, void* value, References&) const {
+    std::optional<int> number = 0;
+    if (from.IsList())  // a set of flags
+        for (Json flag : from) *number |= ReadEnumValue(m_values, flag).value_or(0);
+    else
+        number = ReadEnumValue(m_values, from);
+    if (number) std::memcpy(value, &*number, sizeof *number);
 }
 
 void EnumType::Assign(void* to, const void* from) const { std::memcpy(to, from, sizeof(int)); }

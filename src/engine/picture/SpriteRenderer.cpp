@@ -11,6 +11,11 @@ namespace engine {
 
 ENGINE_FIELDS(SpriteRenderer, sprite, color, flipX, flipY, material)
 
+Material* SpriteRenderer::OwnMaterial() {
+    if (material && material != m_own) m_own = material = Copy(material.Get());
+    return material;
+}
+
 void SpriteRenderer::Draw(Painter& painter, const Placement& place, const Rect& view) {
     const Sprite* shown = sprite;
     if (!shown || !shown->texture || color.a <= 0) return;

@@ -17,7 +17,13 @@ public:
     bool flipX = false, flipY = false;  // about the sprite's pivot
     Ref<Material> material;             // none: the sprite as it is
 
+    // The material as a copy that no other renderer shares, from the first call on.
+    Material* OwnMaterial();
+
     void Draw(Painter& painter, const Placement& place, const Rect& view) override;
+
+private:
+    Ref<Material> m_own;
 };
 
 }  // namespace engine
