@@ -1,0 +1,67 @@
+#include "core/utilities/Text.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "engine/data/Text.h"
+
+namespace Plotwright::UtilityFunctions {
+namespace {
+
+std::string ReplaceAll(std::string_view text, std::string_view part, std::string_view replacement) {
+    std::string result;
+    for (size_t found; (found = text.find(part)) != text.npos;) {
+        result.append(text.substr(0, found)).append(replacement);
+        text.remove_prefix(found + part.size());
+    }
+    return result.append(text);
+}
+
+int CountWords(std::u16string_view text) {
+    // The first word of a short text doesn't count.
+    int words = text.size() > 2 ? 1 : 0;
+    for (size_t i = 1; i < text.size(); ++i)
+        words += engine::IsWhiteSpace(text[i - 1]) &&
+                 (engine::IsLetterOrDigit(text[i]) || engine::IsPunctuation(text[i]));
+    return words;
+}
+
+}  // namespace
+
+std::string SubstringToIndex(std::string_view value, int startIndex, int endIndex) {
+    if (value.empty()) return {};
+    if (endIndex < startIndex)
+        throw std::out_of_range("SubstringToIndex; endIndex (" + std::to_string(endIndex) +
+                                ") is < startIndex (" + std::to_string(startIndex) +
+                                "). string value:\n" + std::string(value));
+    const std::u16string units = engine::ToUnits(value);
+    if (startIndex < 0 || static_cast<size_t>(endIndex) >= units.size())
+        throw std::out_of_range("SubstringToIndex; the text has no part from " +
+                                std::to_string(startIndex) + " to " + std::to_string(endIndex) +
+                                ": " + std::string(value));
+    return engine::FromUnits(std::u16string_view(units).substr(
+        static_cast<size_t>(startIndex), static_cast<size_t>(endIndex - startIndex) + 1));
+}
+
+std::string NormalizeLineEndings(std::string_view toNormalize) {
+    return ReplaceAll(ReplaceAll(toNormalize, "\r\n", "\n"), "\r", "\n");
+}
+
+std::string ToMultilineString(std::string_view toMultiline) {
+    return ReplaceAll(toMultiline, "\\n", "\n");
+}
+
+int CountLines(const std::vector<std::string>& strings) {
+    int lines = 0;
+    for (const std::string& text : strings)
+        if (!text.empty()) lines += static_cast<int>(std::ranges::count(text, '\n')) + 1;
+    return lines;
+}
+
+int CountWords(const std::vector<std::string>& strings) {
+    int words = 0;
+    for (const std::string& text : strings) words += CountWords(engine::ToUnits(text));
+    return words;
+}
+
+}  // namespace Plotwright::UtilityFunctions
