@@ -1,0 +1,9 @@
+#include "services/feedback/SpectrumHapticsController.h"
+
+#include "engine/data/Fields.h"
+
+namespace Plotwright {
+
+ENGINE_FIELDS(SpectrumHapticsController)
+
+}  // namespace Plotwright
