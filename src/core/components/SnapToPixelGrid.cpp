@@ -1,0 +1,67 @@
+#include "core/components/SnapToPixelGrid.h"
+
+#include <cmath>
+
+#include "engine/data/Fields.h"
+#include "engine/kernel/Game.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/UserInterface.h"
+
+namespace Plotwright {
+
+ENGINE_FIELDS(SnapToPixelGrid, updateAutomatically, restorePosAutomatically, positionMode)
+
+// To the nearest pixel; from the middle between two, to the lower one.
+static float RoundToPixels(float coordinate) {
+    const double pixels = static_cast<double>(coordinate) / SnapToPixelGrid::PPU;
+    return static_cast<float>(std::ceil(pixels - 0.5)) * SnapToPixelGrid::PPU;
+}
+
+void SnapToPixelGrid::EnableStep() {
+    engine::Game::Current().ui->beforeDrawing.Subscribe(this, &SnapToPixelGrid::BeforeDrawing);
+    m_restoring = RestorePosition();
+    StartRoutine(m_restoring);
+}
+
+void SnapToPixelGrid::DisableStep() {
+    engine::Game::Current().ui->beforeDrawing.Unsubscribe(this);
+    m_restoring.Stop();
+}
+
+void SnapToPixelGrid::BeforeDrawing() {
+    if (updateAutomatically) RunUpdate();
+}
+
+engine::Routine SnapToPixelGrid::RestorePosition() {
+    while (true) {
+        co_await engine::EndOfFrame();
+        if (restorePosAutomatically) SetRestoredPosition();
+    }
+}
+
+void SnapToPixelGrid::RunUpdate() {
+    SetRestoredPosition();
+    m_exact = Owner()->local.position;
+    SnapToGrid();
+    m_snapped = Owner()->local.position;
+}
+
+void SnapToPixelGrid::SetRestoredPosition() {
+    engine::Vector3& place = Owner()->local.position;
+    if (place == m_snapped) place = m_exact;
+    m_exact = m_snapped = place;
+}
+
+void SnapToPixelGrid::SnapToGrid() {
+    if (positionMode == PositionMode::Transform) {
+        const engine::Vector3 place = Owner()->Position();
+        Owner()->SetPosition(
+            {RoundToPixels(place.x), RoundToPixels(place.y), RoundToPixels(place.z)});
+    } else if (auto* rect = Owner()->GetComponent<engine::RectTransform>()) {
+        const engine::Vector2 place = rect->AnchoredPosition();
+        // From the middle between two, to the even one.
+        rect->SetAnchoredPosition({std::nearbyint(place.x), std::nearbyint(place.y)});
+    }
+}
+
+}  // namespace Plotwright

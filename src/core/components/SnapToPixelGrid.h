@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/data/Enum.h"
+#include "engine/kernel/SceneObject.h"
+
+namespace Plotwright {
+
+// Draws its object on whole pixels: it is moved there when all else is in its place, and back once
+// the frame has been drawn, so that the game goes on with its exact place.
+class SnapToPixelGrid : public engine::Component {
+    ENGINE_CLASS(SnapToPixelGrid, engine::Component)
+
+public:
+    static constexpr float PPU = 1 / 32.f;  // world units from pixel to pixel
+
+    bool updateAutomatically = true;
+    bool restorePosAutomatically = true;
+
+    enum class PositionMode {
+        Transform,
+        RectTransform,  // on whole units of its canvas
+    };
+    MEMBER_ENUM_NAMES(PositionMode, Transform, RectTransform)
+    PositionMode positionMode = PositionMode::Transform;
+
+    void RunUpdate();            // snaps it now
+    void SetRestoredPosition();  // undoes that, unless someone has moved it since
+
+protected:
+    void EnableStep() override;
+    void DisableStep() override;
+
+private:
+    void BeforeDrawing();
+    void SnapToGrid();
+    engine::Routine RestorePosition();
+
+    // Within the parent: that one may be snapped too, and either could make the other drift.
+    engine::Vector3 m_exact, m_snapped;
+    engine::Routine m_restoring;
+};
+
+}  // namespace Plotwright
