@@ -7,6 +7,7 @@
 #include "Folders.h"
 #include "TestGame.h"
 #include "engine/data/Text.h"
+#include "engine/ui/Label.h"
 
 using namespace engine;
 
@@ -213,5 +214,20 @@ TEST_F(TextLayoutTest, ShrinksUntilTheTextFits) {
         auto& letters = LayOut("Hello <size=48>ab", c.room);
         EXPECT_EQ(layout.Size(), c.size);
         EXPECT_EQ(letters.back().size, c.size * 2);
+    }
+}
+
+TEST(TextGallery, KeepsEachTextInItsRoom) {
+    Options options;
+    options.content = tests::DataFolder() / "gallery";
+    options.scene = "Texts";
+    TestGame game(options);
+    game.RunFrames(2);
+    auto labels = Scenes::FindComponents<Label>();
+    EXPECT_GT(labels.size(), 10);
+    for (Label* label : labels) {
+        Vector2 room = label->Rectangle().Size(), size = label->Layout().RenderedSize();
+        EXPECT_LE(size.x, room.x + roomTolerance) << label->text;
+        EXPECT_LE(size.y, room.y + roomTolerance) << label->text;
     }
 }
