@@ -1,16 +1,19 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <vector>
 
 #include "core/managers/GameManagementBehaviour.h"
+#include "core/scenes/IAddressableDependencyHandler.h"
 #include "core/scenes/IGamePauser.h"
 #include "engine/kernel/Event.h"
 #include "engine/kernel/PerGame.h"
 
 namespace engine {
 class Scene;
-}
+class SceneOperation;
+}  // namespace engine
 
 namespace Plotwright {
 
@@ -25,12 +28,18 @@ public:
     // before it reaches for a manager.
     static bool IsQuitting() { return *m_isQuitting; }
 
-    // --- Scene changes
+    // --- Scene changes: the screen fades out, the scene changes, the screen fades in. Meanwhile
+    // the game is paused, and no other scene can be asked for.
+    virtual void LoadScene(std::shared_ptr<SceneTransitionParameters> loadParams);
+    bool inSceneLoadProcess() const { return m_inSceneLoadProcess; }
+
     std::string loadSceneName = "LoadingScreen";
     std::string savingScreenName = "SavingScreen";
-    float minLoadScreenWaitTime = 1;  // seconds of game time
+    float minLoadScreenWaitTime = 1;  // seconds that the loading screen is there at least
 
-    bool inSceneLoadProcess() const { return m_inSceneLoadProcess; }
+    // Owners of assets add themselves; every scene change makes them let go of these.
+    std::vector<engine::Ref<IAddressableDependencyHandler>> addressableDependencyHandlers;
+
     inline static engine::PerGame<engine::Event<engine::Scene*>> SceneUnloaded;  // about to go
     inline static engine::PerGame<engine::Event<const SceneTransitionParameters&>> SceneLoaded;
     inline static engine::PerGame<engine::Event<const SceneTransitionParameters&>>
@@ -58,11 +67,26 @@ protected:
     virtual void UpdateGameTimer();
     virtual bool CanUpdateGameTimer() const { return !m_isPaused; }
 
+    virtual engine::Routine LoadSceneProcess(std::shared_ptr<SceneTransitionParameters> loadParams);
+    virtual void LoadSceneProcessFinished();
+
+    // --- What each way of loading a scene is made of
+    void BeginSceneLoad();
+    void FadeForSceneLoad(bool fadeIn, const SceneTransitionParameters& loadParams);
+    engine::Routine WaitForScreenFade();
+    void UnloadAddressableDependencies();
+    // Reports why the load can't go on, ends it and brings the player to the title.
+    void GiveUpSceneLoad(const std::string& message, const std::string& sceneName);
+
     void SetInSceneLoadProcess(bool isLoading) { m_inSceneLoadProcess = isLoading; }
     void RefreshGameIsPaused();
 
 private:
+    engine::Routine ShowSavingScreen(std::shared_ptr<engine::SceneOperation> loading);
+    engine::Routine ShowLoadingScreen(std::shared_ptr<engine::SceneOperation> loading);
     void SetGameIsPaused(bool newPauseState);
+
+    engine::Routine sceneLoadProcess;  // none while no scene loads
 
     inline static engine::PerGame<bool> m_isQuitting;
     bool m_inSceneLoadProcess = false;

@@ -1,0 +1,47 @@
+#include "overworld/rpg/RPGDebugManager.h"
+
+#include "core/managers/GameManager.h"
+#include "engine/data/Fields.h"
+#include "engine/input/InputAction.h"
+
+namespace Plotwright {
+
+ENGINE_FIELDS(RPGDebugManager, fastForwardAction, fastForwardOn, fastForwardTimeScale, sloMoAction,
+              sloMoOn, sloMoTimeScale, badFrameRateAction, badFrameRateOn)
+
+void RPGDebugManager::RefreshSettings() {
+    DebugManager::RefreshSettings();
+    GameManager::Instance()->SetTimeScaleMultiplier(fastForwardOn ? fastForwardTimeScale
+                                                    : sloMoOn     ? sloMoTimeScale
+                                                                  : 1);
+}
+
+void RPGDebugManager::DisableAllDebugControls() {
+    DebugManager::DisableAllDebugControls();
+    fastForwardOn = sloMoOn = badFrameRateOn = false;
+}
+
+void RPGDebugManager::FrameStep() {
+    DebugManager::FrameStep();
+    if (!debugControlsActive()) return;
+    auto flip = [this](const engine::InputAction* action, bool& isOn) {
+        if (!ActionPressed(action)) return;
+        isOn = !isOn;
+        RefreshSettings();
+    };
+    flip(fastForwardAction, fastForwardOn);
+    flip(sloMoAction, sloMoOn);
+    flip(badFrameRateAction, badFrameRateOn);
+}
+
+void RPGDebugManager::GatherDebugButtons() {
+    DebugManager::GatherDebugButtons();
+    auto add = [this](int order, const std::string& label, bool& isOn, const std::string& input) {
+        AddDebugDrawMenuButton({order, label, isOn, [&isOn](bool on) { isOn = on; }, input});
+    };
+    add(1, "Fast Forward", fastForwardOn, "1/R");
+    add(5, "Simulate Bad Framerate (20-40fps)", badFrameRateOn, "5");
+    add(7, "Slo-Mo", sloMoOn, "7");
+}
+
+}  // namespace Plotwright

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "core/debug/DebugManager.h"
+
+namespace Plotwright {
+
+// Adds the switches for testing this game. All are off outside the full debugging mode.
+class RPGDebugManager : public DebugManager {
+    ENGINE_CLASS(RPGDebugManager, DebugManager)
+
+public:
+    static RPGDebugManager* Instance() {
+        return dynamic_cast<RPGDebugManager*>(DebugManager::Instance());
+    }
+
+    // Time. Fast forward wins over slow motion.
+    bool fastForwardOn = false, sloMoOn = false;
+    float fastForwardTimeScale = 5, sloMoTimeScale = 0.5f;
+    engine::Ref<engine::InputAction> fastForwardAction, sloMoAction;
+
+    bool badFrameRateOn = false;  // another low one at each change of the settings
+    engine::Ref<engine::InputAction> badFrameRateAction;
+
+    void RefreshSettings() override;
+    void DisableAllDebugControls() override;
+
+protected:
+    void FrameStep() override;
+    void GatherDebugButtons() override;
+};
+
+}  // namespace Plotwright

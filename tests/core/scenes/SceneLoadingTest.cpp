@@ -1,0 +1,166 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "Folders.h"
+#include "TestGame.h"
+#include "core/managers/GameManager.h"
+#include "core/scenes/SceneTransitionParameters.h"
+#include "core/ui_states/UIStateController.h"
+#include "engine/data/Fields.h"
+#include "engine/kernel/Time.h"
+#include "engine/ui/EventSystem.h"
+#include "engine/ui/InputModule.h"
+#include "services/audio/AudioManager.h"
+#include "ui/ScreenFade.h"
+
+using namespace engine;
+using namespace Plotwright;
+
+namespace {
+
+std::string heard;
+
+class HearsOfScenes : public Component, public IUserInterfaceState, public IGamePauser {
+    ENGINE_CLASS(HearsOfScenes, Component)
+
+public:
+    void EnterState(Component*) override { heard += "enter " + Name() + ", "; }
+    void ExitState(Component*) override { heard += "exit " + Name() + ", "; }
+    void UpdateActiveState() override {}
+    bool CanTransitionToState(Component*) override { return true; }
+    void OnForceUnpause() override {}
+};
+ENGINE_FIELDS(HearsOfScenes)
+
+struct SceneLoading : testing::Test {
+    TestGame game;
+    GameManager* manager;
+    HearsOfScenes *old, *next;
+
+    explicit SceneLoading(std::vector<std::string> scenes = {"LoadingScreen", "MainMenu", "Town"}) {
+        std::filesystem::create_directories(game.game.options.content + "/sound");
+        std::filesystem::copy(tests::ContentFolder() / "sound/mixer",
+                              game.game.options.content + "/sound/mixer");
+        for (const std::string& name : scenes) game.Load(name, "[]");
+        game.Load("Boot", R"([{"GameManagementController": {}, "children": [
+            {"GameManager": {}, "UIStateController": {}, "MapLoadingManager": {},
+             "RPGSavegameDataManager": {}, "RPGGlobalSettings": {}, "RPGDebugManager": {},
+             "InputWrapper": {}, "EventSystem": {}, "InputModule": {},
+             "AudioManager": {"audioMixer": "sound/mixer/Groups.json"}},
+            {"name": "Old", "HearsOfScenes": {}}, {"name": "Next", "HearsOfScenes": {}},
+            {"name": "Curtain", "CanvasGroup": {"alpha": 0},
+             "ScreenFade": {"canvasGroup": ".", "m_screenFadeState": "OverlayInactive"}}]}])");
+        manager = GameManager::Instance();
+        old = Scenes::FindObject("Object/Old")->GetComponent<HearsOfScenes>();
+        next = Scenes::FindObject("Object/Next")->GetComponent<HearsOfScenes>();
+        UIStateController::Instance()->SetUIState(old, false, true);
+        game.RunSeconds(0.5);
+        heard.clear();
+        GameManager::GamePausedUpdated->Subscribe(
+            old, [](bool isPaused) { heard += isPaused ? "paused, " : "runs, "; });
+        GameManager::SceneUnloaded->Subscribe(
+            old, [](Scene* scene) { heard += "unloaded " + scene->Name() + ", "; });
+        GameManager::SceneLoaded->Subscribe(old, [](const SceneTransitionParameters& parameters) {
+            heard += "loaded " + parameters.newSceneName + ", ";
+        });
+        GameManager::SceneFadeInFinished->Subscribe(old, [](auto&) { heard += "faded in, "; });
+    }
+    static std::shared_ptr<SceneTransitionParameters> To(const std::string& scene,
+                                                         float fadeTime = -1) {
+        auto parameters = std::make_shared<SceneTransitionParameters>();
+        parameters->newSceneName = scene;
+        parameters->fadeOutTime = parameters->fadeInTime = fadeTime;
+        return parameters;
+    }
+    static float Music() {
+        return AudioManager::Instance()->GetVolumeParameterNormalized("masterMusicVolume");
+    }
+    void ExpectTheGameToGoOnIn(const std::string& scene) {
+        EXPECT_EQ(Scenes::Active()->Name(), scene);
+        EXPECT_EQ(ScreenFade::fadeAlpha(), 0);
+        EXPECT_EQ(Music(), 1);
+        EXPECT_TRUE(EventSystem::Current()->sendsNavigation);
+        EXPECT_TRUE(EventSystem::Current()->Owner()->GetComponent<InputModule>()->IsRunning());
+        EXPECT_FALSE(manager->inSceneLoadProcess() || manager->IsPaused());
+        EXPECT_EQ(Time::Scale(), 1);
+    }
+};
+
+struct SceneLoadingWithoutTitle : SceneLoading {
+    SceneLoadingWithoutTitle() : SceneLoading({}) {}
+};
+
+}  // namespace
+
+TEST_F(SceneLoading, GoesStepByStep) {
+    auto toTown = To("Town", 0);
+    toTown->setUIState = next;
+    manager->LoadScene(toTown);
+    EXPECT_EQ(heard, "paused, unloaded Boot, exit Old, ");
+    EXPECT_EQ(ScreenFade::fadeAlpha(), 1);
+    EXPECT_EQ(Music(), 0);
+    heard.clear();
+    manager->LoadScene(To("MainMenu", 0));
+    game.ExpectError("Cannot LoadScene, because a scene loading process is already running");
+    EXPECT_EQ(heard, "");
+    game.RunFrames(1);
+    EXPECT_EQ(heard, "enter Next, ");
+    game.RunFrames(3);
+    EXPECT_EQ(heard, "enter Next, loaded Town, faded in, runs, ");
+    ExpectTheGameToGoOnIn("Town");
+}
+
+TEST_F(SceneLoading, FadesPictureAndSoundOutAndIn) {
+    auto toTown = To("Town", 0.5f);
+    toTown->audioFadeInIsInstant = toTown->changeUIState = false;
+    manager->LoadScene(toTown);
+    game.RunSeconds(0.25);
+    EXPECT_EQ(heard, "paused, ");
+    EXPECT_NEAR(ScreenFade::fadeAlpha(), 0.5f, 0.02f);
+    EXPECT_NEAR(Music(), 0.5f, 0.04f);
+    EXPECT_FALSE(EventSystem::Current()->sendsNavigation);
+    game.RunSeconds(0.3);
+    EXPECT_EQ(heard, "paused, unloaded Boot, loaded Town, ");
+    game.RunSeconds(0.25);
+    EXPECT_NEAR(Music(), 0.5f, 0.1f);
+    game.RunSeconds(0.3);
+    ExpectTheGameToGoOnIn("Town");
+}
+
+TEST_F(SceneLoading, ShowsTheLoadingScreenForAWhileEvenWhenAMenuPausesTheGame) {
+    auto toTown = To("Town", 0);
+    toTown->useLoadingScreen = true;
+    manager->LoadScene(toTown);
+    game.RunFrames(2);
+    EXPECT_EQ(Scenes::Active()->Name(), "LoadingScreen");
+    manager->AddPauseSource(old);
+    EXPECT_EQ(Time::Scale(), 0);
+    game.RunSeconds(2.9);  // it fades in, stays and fades out
+    EXPECT_EQ(Scenes::Active()->Name(), "LoadingScreen");
+    game.RunSeconds(0.2);
+    manager->RemovePauseSource(old);
+    ExpectTheGameToGoOnIn("Town");
+}
+
+TEST_F(SceneLoading, ThatFailsBringsThePlayerToTheTitle) {
+    manager->LoadScene(To("Nowhere"));
+    game.RunSeconds(3);
+    game.ExpectError("Unable to load target scene; newScene: Nowhere");
+    ExpectTheGameToGoOnIn("MainMenu");
+
+    auto toTown = To("Town", 0);
+    toTown->useLoadingScreen = true;
+    manager->loadSceneName = "Nothing";
+    manager->LoadScene(toTown);
+    game.RunSeconds(3);
+    game.ExpectError("Unable to load loading screen; loadSceneName: Nothing");
+    ExpectTheGameToGoOnIn("MainMenu");
+}
+
+TEST_F(SceneLoadingWithoutTitle, StaysWhereItIs) {
+    manager->LoadScene(To("MainMenu"));
+    game.RunSeconds(3);
+    game.ExpectError("Unable to load target scene; newScene: MainMenu");
+    ExpectTheGameToGoOnIn("Boot");
+}

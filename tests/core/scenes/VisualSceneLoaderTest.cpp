@@ -1,0 +1,61 @@
+#include "core/scenes/VisualSceneLoader.h"
+
+#include <gtest/gtest.h>
+
+#include "TestGame.h"
+#include "engine/ui/CanvasGroup.h"
+
+using namespace engine;
+
+namespace {
+
+struct Splash : testing::Test {
+    TestGame game;
+
+    // Loads the scene Title; the loader stands in a scene of its own.
+    void Begin(const std::string& fields) {
+        game.Load("Title", "[]");
+        game.Load("Boot", R"([{"name": "Splash", "CanvasGroup": {}},
+            {"name": "Rating", "CanvasGroup": {"alpha": 0}}, {"name": "Thanks", "CanvasGroup": {"alpha": 0}},
+            {"VisualSceneLoader": {"canvasGroup": "Splash", )" +
+                              fields + "}}]");
+        game.RunFrames(1);
+    }
+    float Alpha(std::string_view name) {
+        return Scenes::FindObject(name)->GetComponent<CanvasGroup>()->alpha;
+    }
+};
+
+}  // namespace
+
+TEST_F(Splash, ShowsItselfAndTheDisclaimersAndThenTheNextScene) {
+    Begin(R"("loadSceneName": "Title", "fadeOutTime": 2, "disclaimers": [
+        {"disclaimerCanvasGroup": "Rating", "fadeInTime": 0.5, "stayTime": 3, "fadeOutTime": 0.5},
+        {"disclaimerCanvasGroup": "Splash", "runtimePlatform": "Sony", "stayTime": 9},
+        {"disclaimerCanvasGroup": "Thanks", "fadeInTime": 0, "stayTime": 1, "fadeOutTime": 0}])");
+    EXPECT_EQ(Alpha("Splash"), 0);
+    game.RunSeconds(1);
+    EXPECT_NEAR(Alpha("Splash"), 0.5f, 0.05f);
+    game.RunSeconds(1);
+    EXPECT_EQ(Alpha("Splash"), 1);
+    game.RunSeconds(2.5);  // 4.5: half faded out
+    EXPECT_NEAR(Alpha("Splash"), 0.5f, 0.05f);
+    game.RunSeconds(2);  // 6.5: the first disclaimer
+    EXPECT_EQ(Alpha("Splash"), 0);
+    EXPECT_EQ(Alpha("Rating"), 1);
+    game.RunSeconds(3.5);  // 10: the last one
+    EXPECT_EQ(Alpha("Rating"), 0);
+    EXPECT_EQ(Alpha("Thanks"), 1);
+    game.RunSeconds(0.9);
+    EXPECT_EQ(Scenes::Active()->Name(), "Boot");
+    game.RunSeconds(0.3);
+    EXPECT_EQ(Scenes::Active()->Name(), "Title");
+}
+
+TEST_F(Splash, NeedsASceneToLoad) {
+    Begin(R"("loadSceneName": "")");
+    game.ExpectError("VisualSceneLoader: no scene name assigned for loading!");
+    Begin(R"("loadSceneName": "Nowhere")");
+    game.RunFrames(2);
+    game.ExpectError("there is no scene Nowhere");
+}
