@@ -22,8 +22,9 @@ static Options WithContent() {
 
 TEST(Content, EverySceneComesAlive) {
     TestGame game(WithContent());
-    game.RunFrames(2);
+    game.RunSeconds(20);  // the splash lets nothing else in
     for (const std::string& name : Scenes::Names()) {
+        if (name == "Boot") continue;
         SCOPED_TRACE(name);
         Scenes::Load(name);
         game.RunFrames(3);

@@ -1,0 +1,56 @@
+#include "screens/title/MainMenuUIState.h"
+
+#include "core/managers/GameManager.h"
+#include "core/saving/SavegameDataManager.h"
+#include "core/scenes/SceneTransitionParameters.h"
+#include "engine/data/Fields.h"
+#include "engine/kernel/Game.h"
+#include "engine/ui/Button.h"
+#include "ui/CanvasGroupFader.h"
+#include "ui/ScreenFade.h"
+#include "ui/UIStaticFunctions.h"
+
+namespace Plotwright {
+
+ENGINE_FIELDS(MainMenuUIState, buttonsCanvasGroupFader, newGameButton, continueButton, quitButton)
+
+void MainMenuUIState::OnAwake() {
+    canvasGroupFader = Owner()->GetComponent<CanvasGroupFader>();
+    newGameButton->onClick.Subscribe(this, &MainMenuUIState::OnClick_NewGameButton);
+    continueButton->onClick.Subscribe(this, &MainMenuUIState::OnClick_ContinueButton);
+    quitButton->onClick.Subscribe(this, &MainMenuUIState::OnClick_QuitButton);
+    SetMainMenuState(false, newGameButton);
+}
+
+void MainMenuUIState::SetMainMenuState(bool setEnabled, engine::Button* selectButton) {
+    canvasGroupFader->SetIsVisibleInstant(setEnabled);
+    buttonsCanvasGroupFader->SetIsVisibleInstant(setEnabled);
+    if (setEnabled)
+        UIStaticFunctions::SelectSelectable(this, selectButton,
+                                            UIStaticFunctions::SelectSelectableMode::Instant);
+}
+
+void MainMenuUIState::EnterState(engine::Component* prevStateBehaviour) {
+    const bool isCovered =
+        ScreenFade::screenFadeState() != ScreenFade::ScreenFadeState::OverlayInactive;
+    if (!prevStateBehaviour && !isCovered) ScreenFade::SetFadeIn();
+    SetMainMenuState(true, newGameButton);
+}
+
+void MainMenuUIState::ExitState(engine::Component* nextStateBehaviour) {
+    if (!nextStateBehaviour) SetMainMenuState(false, newGameButton);
+}
+
+void MainMenuUIState::OnClick_NewGameButton() {
+    buttonsCanvasGroupFader->SetIsVisibleInstant(false);
+    SavegameDataManager::Instance()->PrepareNewGame();
+    auto toRoad = std::make_shared<SceneTransitionParameters>();
+    toRoad->newSceneName = "Roadside";
+    GameManager::Instance()->LoadScene(toRoad);
+}
+
+void MainMenuUIState::OnClick_ContinueButton() {}
+
+void MainMenuUIState::OnClick_QuitButton() { engine::Game::Current().Quit(); }
+
+}  // namespace Plotwright

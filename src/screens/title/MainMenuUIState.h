@@ -1,0 +1,38 @@
+#pragma once
+
+#include "core/managers/GameManagementBehaviour.h"
+#include "core/ui_states/IUserInterfaceState.h"
+
+namespace engine {
+class Button;
+}
+
+namespace Plotwright {
+
+class CanvasGroupFader;
+
+// The title, where games begin.
+class MainMenuUIState : public GameManagementBehaviour<MainMenuUIState>,
+                        public IUserInterfaceState {
+    ENGINE_CLASS(MainMenuUIState, engine::Component)
+
+public:
+    engine::Ref<CanvasGroupFader> canvasGroupFader, buttonsCanvasGroupFader;
+    engine::Ref<engine::Button> newGameButton, continueButton, quitButton;
+
+    // Shows the title, or hides it, at once.
+    void SetMainMenuState(bool setEnabled, engine::Button* selectButton);
+
+    void OnAwake() override;
+    void EnterState(engine::Component* prevStateBehaviour) override;
+    void ExitState(engine::Component* nextStateBehaviour) override;
+    void UpdateActiveState() override {}
+    bool CanTransitionToState(engine::Component*) override { return true; }
+
+private:
+    void OnClick_NewGameButton();
+    void OnClick_ContinueButton();
+    void OnClick_QuitButton();
+};
+
+}  // namespace Plotwright
