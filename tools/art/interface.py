@@ -42,7 +42,7 @@ def draw_selection():
             side = clamp(min(x, width - 1 - x) / 26)
             up = 1 - abs(y - 9.5) / 10
             picture.put(x, y, mix(PALETTE["midnight"], PALETTE["leather"], side * (0.45 + 0.55 * up)))
-    picture.save("ui/Selection", border='{"left": 28, "right": 28}')
+    picture.save("ui/Selection", dither=False, border='{"left": 28, "right": 28}')
 
 
 def draw_saving():

@@ -12,12 +12,11 @@
 
 namespace Plotwright {
 
-ENGINE_FIELDS(MainMenuUIState, buttonsCanvasGroupFader, newGameButton, continueButton, quitButton)
+ENGINE_FIELDS(MainMenuUIState, buttonsCanvasGroupFader, newGameButton, quitButton)
 
 void MainMenuUIState::OnAwake() {
     canvasGroupFader = Owner()->GetComponent<CanvasGroupFader>();
     newGameButton->onClick.Subscribe(this, &MainMenuUIState::OnClick_NewGameButton);
-    continueButton->onClick.Subscribe(this, &MainMenuUIState::OnClick_ContinueButton);
     quitButton->onClick.Subscribe(this, &MainMenuUIState::OnClick_QuitButton);
     SetMainMenuState(false, newGameButton);
 }
@@ -48,8 +47,6 @@ void MainMenuUIState::OnClick_NewGameButton() {
     toRoad->newSceneName = "Roadside";
     GameManager::Instance()->LoadScene(toRoad);
 }
-
-void MainMenuUIState::OnClick_ContinueButton() {}
 
 void MainMenuUIState::OnClick_QuitButton() { engine::Game::Current().Quit(); }
 

@@ -18,7 +18,7 @@ class MainMenuUIState : public GameManagementBehaviour<MainMenuUIState>,
 
 public:
     engine::Ref<CanvasGroupFader> canvasGroupFader, buttonsCanvasGroupFader;
-    engine::Ref<engine::Button> newGameButton, continueButton, quitButton;
+    engine::Ref<engine::Button> newGameButton, quitButton;
 
     // Shows the title, or hides it, at once.
     void SetMainMenuState(bool setEnabled, engine::Button* selectButton);
@@ -31,7 +31,6 @@ public:
 
 private:
     void OnClick_NewGameButton();
-    void OnClick_ContinueButton();
     void OnClick_QuitButton();
 };
 

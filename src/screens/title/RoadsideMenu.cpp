@@ -1,0 +1,27 @@
+#include "screens/title/RoadsideMenu.h"
+
+#include "core/managers/GameManager.h"
+#include "core/scenes/SceneTransitionParameters.h"
+#include "engine/data/Fields.h"
+#include "engine/ui/Button.h"
+#include "screens/title/MainMenuUIState.h"
+#include "ui/UIStaticFunctions.h"
+
+namespace Plotwright {
+
+ENGINE_FIELDS(RoadsideMenu, titleButton)
+
+void RoadsideMenu::FirstFrameStep() {
+    titleButton->onClick.Subscribe(this, &RoadsideMenu::GoToTitle);
+    UIStaticFunctions::SelectSelectable(this, titleButton,
+                                        UIStaticFunctions::SelectSelectableMode::Instant);
+}
+
+void RoadsideMenu::GoToTitle() {
+    auto toTitle = std::make_shared<SceneTransitionParameters>();
+    toTitle->newSceneName = "MainMenu";
+    toTitle->setUIState = MainMenuUIState::Instance();
+    GameManager::Instance()->LoadScene(toTitle);
+}
+
+}  // namespace Plotwright
