@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/data/Fields.h"
+#include "engine/kernel/Game.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/Scene.h"
 #include "engine/kernel/Time.h"
@@ -24,8 +25,8 @@ engine::Routine Fade(engine::Ref<engine::CanvasGroup> group, bool fadeIn, float 
 
 }  // namespace
 
-ENGINE_FIELDS(VisualSceneLoader, canvasGroup, loadSceneName, startDelay, fadeInTime, stayTime,
-              continueStayWhileLoading, fadeOutTime, endDelay, disclaimers)
+ENGINE_FIELDS(VisualSceneLoader, canvasGroup, hideVisualOnPlatforms, loadSceneName, startDelay,
+              fadeInTime, stayTime, continueStayWhileLoading, fadeOutTime, endDelay, disclaimers)
 ENGINE_FIELDS(VisualSceneLoader::Disclaimer, runtimePlatform, disclaimerCanvasGroup, startDelay,
               fadeInTime, stayTime, fadeOutTime, endDelay)
 
@@ -73,7 +74,9 @@ bool VisualSceneLoader::CheckIfDisclaimerShouldBeDisplayed(const Disclaimer& dis
            disclaimer.disclaimerCanvasGroup;
 }
 
-bool VisualSceneLoader::ShowVisualOnCurrentPlatform() const { return true; }
+bool VisualSceneLoader::ShowVisualOnCurrentPlatform() const {
+    return std::ranges::count(hideVisualOnPlatforms, engine::Game::Current().options.platform) == 0;
+}
 
 bool VisualSceneLoader::stillLoading() const {
     return loadOperation && loadOperation->Progress() < 0.9f;

@@ -6,6 +6,7 @@
 
 #include "engine/data/Enum.h"
 #include "engine/kernel/Component.h"
+#include "engine/kernel/Platform.h"
 
 namespace engine {
 class CanvasGroup;
@@ -20,7 +21,8 @@ class VisualSceneLoader : public engine::Component {
     ENGINE_CLASS(VisualSceneLoader, engine::Component)
 
 public:
-    engine::Ref<engine::CanvasGroup> canvasGroup;  // the splash
+    engine::Ref<engine::CanvasGroup> canvasGroup;                // the splash
+    std::vector<engine::RuntimePlatform> hideVisualOnPlatforms;  // they see the next scene at once
     std::string loadSceneName;
 
     // All in seconds.

@@ -52,6 +52,12 @@ TEST_F(Splash, ShowsItselfAndTheDisclaimersAndThenTheNextScene) {
     EXPECT_EQ(Scenes::Active()->Name(), "Title");
 }
 
+TEST_F(Splash, IsLeftOutOnSomePlatforms) {
+    Begin(R"("loadSceneName": "Title", "hideVisualOnPlatforms": ["Switch", "Android"])");
+    game.RunFrames(2);
+    EXPECT_EQ(Scenes::Active()->Name(), "Title");
+}
+
 TEST_F(Splash, NeedsASceneToLoad) {
     Begin(R"("loadSceneName": "")");
     game.ExpectError("VisualSceneLoader: no scene name assigned for loading!");

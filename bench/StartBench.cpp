@@ -1,0 +1,29 @@
+// From the start of the process to the boot scene's first frame.
+
+#include <benchmark/benchmark.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <string>
+
+#include "Bench.h"
+
+static void RunProgram(benchmark::State& state, const std::string& command) {
+    const auto folder = std::filesystem::read_symlink("/proc/self/exe").parent_path();
+    const std::string line = "SDL_VIDEODRIVER=offscreen SDL_AUDIODRIVER=dummy exec " +
+                             (folder / command).string() + " >/dev/null 2>&1";
+    for (auto _ : state)
+        if (std::system(line.c_str()) != 0) state.SkipWithError("it failed");
+    state.SetItemsProcessed(state.iterations());
+}
+
+static void EmptyWindow(benchmark::State& state) { RunProgram(state, "empty-window"); }
+BENCHMARK(EmptyWindow)->UseRealTime()->Iterations(5)->Repetitions(4);
+
+static void FirstFrame(benchmark::State& state) {
+    const auto saves = std::filesystem::temp_directory_path() / "first-frame-saves";
+    RunProgram(state, "tallow-road --frames 1 --saves " + saves.string());
+}
+BENCHMARK(FirstFrame)->UseRealTime()->Iterations(5)->Repetitions(4);
+
+static const Limit startLimit("FirstFrame", 3, "EmptyWindow");
