@@ -22,14 +22,30 @@ public:
     virtual int GetFileSlotsCount() = 0;
     virtual std::string GetSaveKeyName(int fileIndex) = 0;       // empty: no such slot
     virtual SaveableDataBase* GetDataObject(int fileIndex) = 0;  // none: no such slot
-    virtual void ResetDataObject(int fileIndex) = 0;             // gives it a fresh record
+    virtual void SetDataObject(const SaveableDataBase& obj, int fileIndex) = 0;
+    virtual void ResetDataObject(int fileIndex) = 0;  // gives it a fresh record
+
+    // --- Saving. The record is written a little later, when the saving icon shows.
+    void SaveData(int fileIndex);
+    // Stamps the record that is about to be saved and has everyone push their state into it.
+    virtual void PrepareSave(int fileIndex);
+
+    // --- What is stored. A disabled manager leaves it alone.
+    virtual bool LoadInData(int fileIndex);  // says what DataLoaded says
+    void LoadInData_All();
+    // After a change to another store: what that one lacks keeps its record, and so does what is
+    // still to be written there.
+    void ReloadData_All();
+    void DeleteData(int fileIndex);
+    void DeleteData_All();
+    bool FileExists(int fileIndex);
+    bool FileExists_All();
+    bool FileExists_Any();
+    int GetFileIndexOfMostRecentSave();  // -1: nothing is stored
 
     // --- Changes since the game began
     bool isDirty() const { return m_isDirty; }
     void SetDirty(bool runDataUpdatedAction);
-
-    // Stamps the record that is about to be saved and has everyone push their state into it.
-    virtual void PrepareSave(int fileIndex);
 
 protected:
     virtual std::unique_ptr<SaveableDataBase> NewSaveData() const = 0;  // of the game's own class
@@ -37,6 +53,8 @@ protected:
     void Stamp(SaveableDataBase& record) const;
 
 private:
+    bool ReadDataFromDisk(SaveableDataBase& result, int fileIndex);
+
     bool m_isDirty = false;
 };
 

@@ -1,5 +1,6 @@
 #include "core/saving/SavegameDataManager.h"
 
+#include "core/saving/SavingWrapper.h"
 #include "engine/data/Fields.h"
 
 namespace Plotwright {
@@ -30,29 +31,67 @@ bool SavegameDataManager::ValidFileIndex(int fileIndex) {
 
 int SavegameDataManager::GetFileSlotsCount() { return static_cast<int>(savegameSlots().size()); }
 
+SavegameDataManager::SavegameSlot* SavegameDataManager::GetSlot(int fileIndex) {
+    return ValidFileIndex(fileIndex) ? savegameSlots()[static_cast<size_t>(fileIndex)] : nullptr;
+}
+
 std::string SavegameDataManager::GetSaveKeyName(int fileIndex) {
-    return ValidFileIndex(fileIndex) ? savegameSlots()[static_cast<size_t>(fileIndex)]->saveKeyName
-                                     : "";
+    SavegameSlot* slot = GetSlot(fileIndex);
+    return slot ? slot->saveKeyName : "";
 }
 
 SavegameData* SavegameDataManager::GetDataObject(int fileIndex) {
-    return ValidFileIndex(fileIndex)
-               ? &savegameSlots()[static_cast<size_t>(fileIndex)]->savegameData()
-               : nullptr;
+    SavegameSlot* slot = GetSlot(fileIndex);
+    return slot ? &slot->savegameData() : nullptr;
+}
+
+void SavegameDataManager::SetDataObject(const SaveableDataBase& obj, int fileIndex) {
+    if (SavegameSlot* slot = GetSlot(fileIndex))
+        slot->SetSavegameData(static_cast<const SavegameData&>(obj));
 }
 
 void SavegameDataManager::ResetDataObject(int fileIndex) {
     if (!ValidFileIndex(fileIndex)) return;
-    SavegameSlot& slot = *savegameSlots()[static_cast<size_t>(fileIndex)];
-    slot.SetSavegameData(static_cast<const SavegameData&>(*NewSaveData()));
-    slot.savegameData().OnDataInitialized();
+    SetDataObject(*NewSaveData(), fileIndex);
+    GetDataObject(fileIndex)->OnDataInitialized();
 }
 
 void SavegameDataManager::PrepareSave(int fileIndex) {
     if (!ValidFileIndex(fileIndex)) return;
     Stamp(curSavegameData());
     PrepareCurSaveData.Raise();
-    savegameSlots()[static_cast<size_t>(fileIndex)]->SetSavegameData(curSavegameData());
+    SetDataObject(curSavegameData(), fileIndex);
+}
+
+bool SavegameDataManager::LoadInData(int fileIndex) {
+    if (IsEnabled() && FileExists(fileIndex)) ResetDataObject(fileIndex);
+    return AbstractSaveManager::LoadInData(fileIndex);
+}
+
+void SavegameDataManager::Copy(int sourceFileIndex, int destinationFileIndex, bool allowOverwrite,
+                               bool allowDelete) {
+    auto refuse = [](const std::string& reason) {
+        engine::LogError("SavegameDataManager.Copy: " + reason);
+    };
+    std::string source = std::to_string(sourceFileIndex),
+                destination = std::to_string(destinationFileIndex),
+                outOfRange = ") out of range. slotsCount: " + std::to_string(GetFileSlotsCount());
+    if (!ValidFileIndex(sourceFileIndex)) return refuse("sourceFileIndex (" + source + outOfRange);
+    if (!ValidFileIndex(destinationFileIndex))
+        return refuse("destinationFileIndex (" + destination + outOfRange);
+    if (sourceFileIndex == destinationFileIndex)
+        return refuse("sourceFileIndex and destinationFileIndex cannot be the same value (" +
+                      source + ")");
+
+    bool isTaken = FileExists(destinationFileIndex);
+    if (isTaken && !allowOverwrite) return;
+    if (FileExists(sourceFileIndex)) {
+        SetDataObject(*GetDataObject(sourceFileIndex), destinationFileIndex);
+        SavingWrapper::SaveObject(*GetDataObject(destinationFileIndex),
+                                  GetSaveKeyName(destinationFileIndex));
+    } else if (isTaken && allowDelete) {
+        DeleteData(destinationFileIndex);
+    }
 }
 
 }  // namespace Plotwright

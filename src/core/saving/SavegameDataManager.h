@@ -34,6 +34,13 @@ public:
     // A slot or asset that isn't there leaves the current record as it is.
     void PrepareLoadedGame(int slotIndex);
     void PrepareLoadedGameFromAsset(const SaveGameDataAsset* saveAsset);
+    // A new asset that holds a copy of the current record.
+    template <std::derived_from<SaveGameDataAsset> T>
+    T* InstantiateAssetFromCurSavegameData() {
+        T* asset = new T;
+        asset->SetData(curSavegameData());
+        return asset;
+    }
 
     // --- Slots
     std::vector<SavegameSlot*> savegameSlots() { return GetDerivedSavegameSlotArray(); }
@@ -41,15 +48,25 @@ public:
     int GetFileSlotsCount() override;
     std::string GetSaveKeyName(int fileIndex) override;
     SavegameData* GetDataObject(int fileIndex) override;
+    void SetDataObject(const SaveableDataBase& obj, int fileIndex) override;
     void ResetDataObject(int fileIndex) override;
 
     // Afterwards the slot holds a copy of the current record.
     void PrepareSave(int fileIndex) override;
+    // A damaged record leaves an empty slot.
+    bool LoadInData(int fileIndex) override;
+    // Writes at once. An empty source deletes the destination if both flags allow it.
+    void Copy(int sourceFileIndex, int destinationFileIndex, bool allowOverwrite, bool allowDelete);
 
 protected:
+    void WakeStep() override { LoadInData_All(); }
+
     virtual SavegameData& GetDerivedData() = 0;
     virtual void SetDerivedData(const SavegameData& data) = 0;
     virtual std::vector<SavegameSlot*> GetDerivedSavegameSlotArray() = 0;
+
+private:
+    SavegameSlot* GetSlot(int fileIndex);  // none for an invalid index
 };
 
 }  // namespace Plotwright

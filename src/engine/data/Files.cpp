@@ -1,9 +1,31 @@
 #include "engine/data/Files.h"
 
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <cstdio>
+#include <cstring>
 #include <filesystem>
 #include <fstream>
 
 namespace engine {
+namespace {
+
+bool WriteToDisk(const std::string& path, std::string_view content) {
+    int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0666);
+    if (file < 0) return false;
+    bool isGood = true;
+    while (isGood && !content.empty()) {
+        ssize_t written = write(file, content.data(), content.size());
+        if (written > 0) content.remove_prefix(static_cast<size_t>(written));
+        isGood = written > 0 || errno == EINTR;
+    }
+    isGood = isGood && fsync(file) == 0;
+    return close(file) == 0 && isGood;
+}
+
+}  // namespace
 
 bool ReadFile(const std::string& path, std::string& content) {
     std::error_code error;
@@ -12,6 +34,14 @@ bool ReadFile(const std::string& path, std::string& content) {
     if (error || !file) return false;
     content.resize(size);
     return file.read(content.data(), static_cast<std::streamsize>(size)).good();
+}
+
+bool ReplaceFile(const std::string& path, std::string_view content, std::string& problem) {
+    std::string next = path + ".new";
+    if (WriteToDisk(next, content) && std::rename(next.c_str(), path.c_str()) == 0) return true;
+    problem = std::strerror(errno);
+    std::remove(next.c_str());
+    return false;
 }
 
 }  // namespace engine

@@ -51,6 +51,7 @@ std::vector<Option> Describe(Options& o) {
     return {
         {"--content", "FOLDER", "everything authored (game)", text(o.content)},
         {"--saves", "FOLDER", "saved games and settings (the user's data folder)", text(o.saves)},
+        {"--cloud", "FOLDER", "signs in to an online account that saves here", text(o.cloud)},
         {"--platform", "NAME", "what the game is told that it runs on (Android)", name(o.platform)},
         {"--build", "KIND", "Development or Production (Development)", name(o.build)},
         {"--product", "NAME", "the product's name (Tallow Road)", text(o.product)},

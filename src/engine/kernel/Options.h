@@ -16,6 +16,7 @@ ENUM_NAMES(BuildKind, Development, Production)
 struct Options {
     std::string content = "game";  // the folder of everything authored
     std::string saves;             // the folder of what the player keeps; by default the user's
+    std::string cloud;             // the folder that plays the player's online account, if any
     RuntimePlatform platform = RuntimePlatform::Android;  // what the game is told that it runs on
     BuildKind build = BuildKind::Development;
     std::string product = "Tallow Road";

@@ -8,7 +8,12 @@
 namespace engine {
 
 Window::Window(const Options& options)
-    : m_headless(options.headless), m_width(options.windowWidth), m_height(options.windowHeight) {
+    : m_headless(options.headless),
+      m_isPhone(options.platform == RuntimePlatform::Android ||
+                options.platform == RuntimePlatform::IPhone),
+      m_width(options.windowWidth),
+      m_height(options.windowHeight),
+      m_isFullScreen(m_isPhone) {
     SDL_SetMainReady();
     SDL_InitSubSystem(SDL_INIT_EVENTS);
     if (!m_headless) Open();
@@ -34,6 +39,7 @@ void Window::Create() {
                                     SDL_WINDOWPOS_CENTERED, m_width, m_height,
                                     SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE);
     if (m_window) m_context = SDL_GL_CreateContext(m_window);
+    if (!m_headless) display.m_window = m_window;
     if (m_context) return;
     m_failed = true;
     LogError(std::string("Nothing can be drawn here: ") + SDL_GetError());
@@ -43,7 +49,7 @@ void Window::Close() {
     if (m_context) SDL_GL_DeleteContext(m_context);
     if (m_window) SDL_DestroyWindow(m_window);
     m_context = nullptr;
-    m_window = nullptr;
+    m_window = display.m_window = nullptr;
 }
 
 bool Window::Open() {
@@ -63,7 +69,12 @@ void Window::Resize(int width, int height) {
     SDL_DestroyWindow(before);
 }
 
-void Window::Show() { SDL_GL_SwapWindow(m_window); }
+void Window::SetFullScreen(bool fullScreen) {
+    if (m_isPhone) return;
+    m_isFullScreen = fullScreen;
+    if (m_window && !m_headless)
+        SDL_SetWindowFullscreen(m_window, fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
 
 void Window::PumpEvents() {
     for (SDL_Event event; SDL_PollEvent(&event);) {

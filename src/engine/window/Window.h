@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/math/Vector.h"
+#include "engine/window/Display.h"
 
 union SDL_Event;
 struct SDL_Window;
@@ -25,12 +26,16 @@ public:
     int Height() const { return m_height; }
     Vector2 Size() const { return {float(m_width), float(m_height)}; }
     void Resize(int width, int height);
+    // On a phone the game has the whole screen anyway, and the window stays as it is.
+    void SetFullScreen(bool fullScreen);
+    bool IsFullScreen() const { return m_isFullScreen; }
 
     // False where nothing can be drawn, which is reported once; the game goes on all the same.
     bool Open();
     bool IsOpen() const { return m_context; }
-    // Brings what was drawn to the screen.
-    void Show();
+    // Brings what was drawn to the screen, and waits as the display is told to.
+    void Show() { display.Show(m_window); }
+    Display display;
 
     // Hands what happened since the last frame to everyone who listens, in the order in which they
     // came. They listen as long as the window lives.
@@ -43,8 +48,9 @@ private:
     void Close();
     void Take(const SDL_Event& event);
 
-    const bool m_headless;
+    const bool m_headless, m_isPhone;
     int m_width, m_height;
+    bool m_isFullScreen;
     bool m_failed = false;
     SDL_Window* m_window = nullptr;
     void* m_context = nullptr;

@@ -2,7 +2,14 @@
 
 #include "engine/data/Fields.h"
 
-ENGINE_FIELDS(RPGUserSettingsData)
+ENGINE_FIELDS(OnScreenControlsUserSettings, initializedLayout, directionalInputPosNormalized,
+              directionalInputScaleNormalized, mainActionButtonPosNormalized,
+              mainActionButtonScaleNormalized, secondaryActionButtonPosNormalized,
+              secondaryActionButtonScaleNormalized, buttonOpacityNormalized)
+
+ENGINE_FIELDS(RPGUserSettingsData, intScaling, screenScalingMode, letterboxFrameArt, dialogueBoxR,
+              dialogueBoxG, dialogueBoxB, instantText, autoplayText, autoplayTextDelay,
+              dialogueTextSize, showBattleAnimations, persistentStrings, m_onScreenControlsSettings)
 
 std::unique_ptr<Plotwright::SaveableDataBase> RPGUserSettingsData::Clone() const {
     return std::make_unique<RPGUserSettingsData>(*this);

@@ -10,7 +10,9 @@ namespace {
 
 struct SavegameManager : testing::Test {
     SavegameManager() {
-        game.Load("Boot", R"([{"GameManagementController": {}, "RPGSavegameDataManager": {
+        game.Load(
+            "Boot",
+            R"([{"GameManagementController": {}, "RPGGlobalSettings": {}, "RPGSavegameDataManager": {
             "m_rpgSavegameSlots": [{"saveKeyName": "Slot1"}, {"saveKeyName": "Slot2"}]}}])");
         manager = RPGSavegameDataManager::Instance();
     }

@@ -1,0 +1,43 @@
+#include "core/saving/SavingIconDisplay.h"
+
+#include "engine/data/Fields.h"
+#include "engine/kernel/Scene.h"
+#include "ui/CanvasGroupFader.h"
+
+namespace Plotwright {
+
+ENGINE_FIELDS(SavingIconDisplay, useSaveIcon, disableObjectsOnPlay, holdTime)
+
+SavingIconDisplay* SavingIconDisplay::Instance() {
+    if (!m_Instance) m_Instance = engine::Scenes::FindComponent<SavingIconDisplay>();
+    return m_Instance;
+}
+
+void SavingIconDisplay::WakeStep() {
+    if (!Owner()->GetComponent<CanvasGroupFader>()) Owner()->AddComponent<CanvasGroupFader>();
+    fader().useUnscaledTime = true;
+}
+
+CanvasGroupFader& SavingIconDisplay::fader() const {
+    return *Owner()->GetComponent<CanvasGroupFader>();
+}
+
+engine::Routine SavingIconDisplay::FadeIn() {
+    fader().SetIsVisible(false, true);
+    UpdateDisableObjects(false);
+    fader().isVisible = true;
+    while (fader().IsFading()) co_await engine::NextFrame();
+}
+
+engine::Routine SavingIconDisplay::FadeOut() {
+    fader().isVisible = false;
+    while (fader().IsFading()) co_await engine::NextFrame();
+    UpdateDisableObjects(true);
+}
+
+void SavingIconDisplay::UpdateDisableObjects(bool setActive) {
+    for (engine::SceneObject* object : disableObjectsOnPlay)
+        if (object) object->SetActive(setActive);
+}
+
+}  // namespace Plotwright

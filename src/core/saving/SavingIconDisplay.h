@@ -1,0 +1,36 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/kernel/SceneObject.h"
+
+namespace Plotwright {
+
+class CanvasGroupFader;
+
+// The icon that tells the player that the game is being saved. It fades with the CanvasGroupFader
+// beside it, also while the game stands still.
+class SavingIconDisplay : public engine::Component {
+    ENGINE_CLASS(SavingIconDisplay, engine::Component)
+
+public:
+    static SavingIconDisplay* Instance();  // the first active one, or none
+
+    bool useSaveIcon = true;  // false: saves are written at once, without it
+    std::vector<engine::Ref<engine::SceneObject>> disableObjectsOnPlay;  // they make room for it
+    float holdTime = 1;  // real seconds that it stays after the writing
+
+    engine::Routine FadeIn();
+    engine::Routine FadeOut();
+
+protected:
+    void WakeStep() override;
+
+private:
+    CanvasGroupFader& fader() const;
+    void UpdateDisableObjects(bool setActive);
+
+    inline static engine::Ref<SavingIconDisplay> m_Instance;
+};
+
+}  // namespace Plotwright

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+
+namespace Plotwright {
+
+class SaveableDataBase;
+
+// Where records are stored as JSON texts, each under a key: in local files, or in the player's
+// online account while they are signed in.
+struct SavingWrapper {
+    // False when it couldn't be written, which is reported; what was stored before is still there.
+    // Online, true means that it is on its way.
+    static bool SaveObject(const SaveableDataBase& obj, const std::string& saveName);
+    // Reads into a fresh record. False when there is none, or only a damaged one: that is reported
+    // and put aside, so that the next save doesn't replace it.
+    static bool LoadObject(SaveableDataBase& obj, const std::string& saveName);
+    // Both say whether there was, or is, a record.
+    static bool DeleteFile(const std::string& saveName);
+    static bool FileExists(const std::string& saveName);
+};
+
+}  // namespace Plotwright

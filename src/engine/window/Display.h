@@ -1,0 +1,34 @@
+#pragma once
+
+#include <vector>
+
+struct SDL_Window;
+
+namespace engine {
+
+// The screen that the window is on, and how often the game gives it a new picture.
+class Display {
+public:
+    struct Mode {
+        int width, height, refreshRate;
+    };
+    std::vector<Mode> Modes() const;  // those that it can show
+    int RefreshRate() const;          // now
+    // What a run without a screen finds; the first one counts as the current one.
+    std::vector<Mode> described = {{1920, 1080, 60}};
+
+    // For how many of the screen's refreshes a picture stays. With 0 it doesn't wait for them, and
+    // the target is held instead: pictures a second, or -1 for as many as can be.
+    int vSyncCount = 1;
+    int targetFrameRate = -1;
+
+private:
+    friend class Window;
+    void Show(SDL_Window* window);
+
+    SDL_Window* m_window = nullptr;  // none without a screen
+    int m_swapInterval = -1;
+    double m_shownAt = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,28 @@
+#include "overworld/rpg/RPGUserSettingsDataManager.h"
+
+#include "engine/data/Fields.h"
+
+ENGINE_FIELDS(RPGUserSettingsDataManager, m_rpgUserSettingsData)
+
+RPGUserSettingsDataManager* RPGUserSettingsDataManager::Instance() {
+    return dynamic_cast<RPGUserSettingsDataManager*>(UserSettingsDataManager::Instance());
+}
+
+std::unique_ptr<Plotwright::SaveableDataBase> RPGUserSettingsDataManager::NewSaveData() const {
+    return std::make_unique<RPGUserSettingsData>();
+}
+
+void RPGUserSettingsDataManager::InitializeDerivedData() {
+    std::vector<std::string> unlocked = m_rpgUserSettingsData.persistentStrings;
+    m_rpgUserSettingsData = {};
+    m_rpgUserSettingsData.persistentStrings = std::move(unlocked);
+}
+
+void RPGUserSettingsDataManager::MigrateDataToLatestVersion() {
+    using Plotwright::ScreenScalingMode;
+    if (m_rpgUserSettingsData.saveVersionNumber <= 1)
+        m_rpgUserSettingsData.screenScalingMode = m_rpgUserSettingsData.intScaling
+                                                      ? ScreenScalingMode::LetterboxedIntScale
+                                                      : ScreenScalingMode::FitToScreen;
+    UserSettingsDataManager::MigrateDataToLatestVersion();
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "core/saving/UserSettingsDataManager.h"
+#include "overworld/rpg/RPGUserSettingsData.h"
+
+// The game's settings manager.
+class RPGUserSettingsDataManager : public Plotwright::UserSettingsDataManager {
+    ENGINE_CLASS(RPGUserSettingsDataManager, Plotwright::UserSettingsDataManager)
+
+public:
+    // None when the game's settings manager is another one.
+    static RPGUserSettingsDataManager* Instance();
+
+    RPGUserSettingsData& rpgUserSettingsData() { return m_rpgUserSettingsData; }
+
+protected:
+    std::unique_ptr<Plotwright::SaveableDataBase> NewSaveData() const override;
+    int saveVersionNumber() const override { return 2; }
+    RPGUserSettingsData& GetDerivedData() override { return m_rpgUserSettingsData; }
+    void SetDerivedData(const Plotwright::UserSettingsData& data) override {
+        m_rpgUserSettingsData = static_cast<const RPGUserSettingsData&>(data);
+    }
+    // What was unlocked stays so.
+    void InitializeDerivedData() override;
+    void MigrateDataToLatestVersion() override;
+
+private:
+    RPGUserSettingsData m_rpgUserSettingsData;
+};

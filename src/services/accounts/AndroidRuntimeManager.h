@@ -1,0 +1,69 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/kernel/Component.h"
+#include "engine/kernel/Event.h"
+#include "services/accounts/PlayGames.h"
+
+namespace Plotwright {
+
+// Signs the player in to their online account and has the games saved there at hand. While they
+// are signed in, SavingWrapper stores everything there.
+class AndroidRuntimeManager : public engine::Component {
+    ENGINE_CLASS(AndroidRuntimeManager, engine::Component)
+
+public:
+    static AndroidRuntimeManager* Instance() { return m_Instance; }  // the last one that woke
+
+    // --- Signing in
+    void ActivatePlayGamesPlatform();
+    bool PlayGamesPlatformActivationSuccessful() const { return m_playGames != nullptr; }
+    // With `manual` the player is asked.
+    void AuthenticateAndroidUser(bool manual);
+    bool AndroidAuthenticationOngoing() const { return m_isAuthenticating; }
+    // After each attempt. The saved games may still be on their way.
+    engine::Event<bool> signInStatusUpdated;
+    // True once they are here, or once it is clear that local files are used.
+    bool AndroidSavingInitialized() const { return m_isSavingInitialized; }
+
+    static bool PlayerSignedIn();
+    static std::string GooglePlayUserID();
+    static std::string GooglePlayUserDisplayName();
+
+    // --- Saved games, by the key under which they are saved
+    bool SaveFileExists(const std::string& saveName) const { return m_loadedSaves.count(saveName); }
+    std::string RetrieveLoadedSave(const std::string& saveName) const;  // empty: there is none
+    void ForgetLoadedSave(const std::string& saveName) { m_loadedSaves.erase(saveName); }
+    // These two take some frames. A failure is logged.
+    void SaveGameToCloud(const std::string& filename, const std::string& saveData);
+    void DeleteGameData(const std::string& filename);
+
+    PlayGames* playGames() const { return m_playGames.get(); }  // none before it is activated
+
+protected:
+    void WakeStep() override;
+    void FrameStep() override;
+    void DestroyStep() override;
+
+private:
+    void ProcessAuthentication(PlayGames::SignInStatus status);
+    engine::Routine LimitSignIn();
+    engine::Routine InitializeSaveSlots();
+    void ReadSaveSlot(const std::string& name, std::function<void()> complete);
+    void InitializeSaving();
+
+    inline static engine::Ref<AndroidRuntimeManager> m_Instance;
+    std::vector<std::string> saveslotKeys;  // of all that the game may save
+    std::unique_ptr<PlayGames> m_playGames;
+    bool m_isAuthenticating = false;
+    bool m_isSignedIn = false;
+    bool m_isSavingInitialized = false;
+    engine::Routine m_signIn;  // what limits its time, or reads the slots
+    std::map<std::string, std::string> m_loadedSaves;
+};
+
+}  // namespace Plotwright

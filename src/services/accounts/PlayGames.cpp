@@ -1,0 +1,104 @@
+#include "services/accounts/PlayGames.h"
+
+#include <filesystem>
+
+#include "engine/data/Fields.h"
+#include "engine/data/Files.h"
+
+namespace Plotwright {
+namespace {
+
+namespace files = std::filesystem;
+
+// A saved game's file.
+struct StoredGame {
+    ENGINE_RECORD(StoredGame)
+
+    std::string description;
+    double playedTime = 0;
+    std::string data;
+};
+ENGINE_FIELDS(StoredGame, description, playedTime, data)
+
+StoredGame ReadGame(const std::string& path) {
+    StoredGame game;
+    std::string text;
+    if (!engine::ReadFile(path, text)) return game;
+    engine::JsonDocument document(text, path);
+    engine::References none;
+    if (document.root()) StoredGame::ClassInfo().Read(document.root(), &game, none);
+    return game;
+}
+
+}  // namespace
+
+void PlayGames::Ask(std::function<void(bool)> carryOut) {
+    constexpr int answerTime = 3;
+    m_requests.push_back({answerTime, std::move(carryOut)});
+}
+
+void PlayGames::RunFrame() {
+    for (Request& request : m_requests) --request.framesLeft;
+    while (!m_requests.empty() && m_requests.front().framesLeft <= 0) AnswerNext();
+}
+
+void PlayGames::AnswerAll() {
+    while (!m_requests.empty()) AnswerNext();
+}
+
+void PlayGames::AnswerNext() {
+    Request request = std::move(m_requests.front());
+    m_requests.pop_front();
+    if (trouble != Trouble::NeverAnswers) request.carryOut(trouble != Trouble::Fails);
+}
+
+void PlayGames::Authenticate(std::function<void(SignInStatus)> answer) {
+    Ask([this, answer = std::move(answer)](bool isGood) {
+        if (!isGood) return answer(SignInStatus::InternalError);
+        m_isAuthenticated = !m_folder.empty();
+        answer(m_isAuthenticated ? SignInStatus::Success : SignInStatus::Canceled);
+    });
+}
+
+void PlayGames::Open(const std::string& name, std::function<void(bool, SavedGame)> answer) {
+    Ask([this, name, answer = std::move(answer)](bool isGood) {
+        if (!isGood) return answer(false, {});
+        ResolveConflict(name);
+        StoredGame stored = ReadGame(PathOf(name));
+        answer(true, {name, stored.description, stored.playedTime});
+    });
+}
+
+void PlayGames::ResolveConflict(const std::string& name) {
+    std::string path = PathOf(name), other = PathOf(name + ".conflict");
+    if (!files::exists(other)) return;
+    if (!files::exists(path) || ReadGame(other).playedTime > ReadGame(path).playedTime)
+        files::rename(other, path);
+    else
+        files::remove(other);
+}
+
+void PlayGames::Read(const SavedGame& game, std::function<void(bool, std::string)> answer) {
+    Ask([path = PathOf(game.name), answer = std::move(answer)](bool isGood) {
+        answer(isGood, isGood ? ReadGame(path).data : "");
+    });
+}
+
+void PlayGames::Commit(const SavedGame& game, std::string data, std::function<void(bool)> answer) {
+    StoredGame stored;
+    stored.description = game.description;
+    stored.playedTime = game.playedTime;
+    stored.data = std::move(data);
+    Ask([path = PathOf(game.name), stored = std::move(stored),
+         answer = std::move(answer)](bool isGood) {
+        engine::JsonWriter out;
+        StoredGame::ClassInfo().Write(out, &stored);
+        files::create_directories(files::path(path).parent_path());
+        std::string problem;
+        answer(isGood && engine::ReplaceFile(path, out.TakeText(), problem));
+    });
+}
+
+void PlayGames::Delete(const SavedGame& game) { files::remove(PathOf(game.name)); }
+
+}  // namespace Plotwright

@@ -1,0 +1,45 @@
+#include "GameWithManagers.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "Folders.h"
+#include "engine/data/Files.h"
+#include "engine/kernel/Template.h"
+
+namespace {
+
+engine::Options With(engine::Options options, const std::string& content) {
+    options.content = content;
+    options.scene = "";
+    return options;
+}
+
+}  // namespace
+
+ContentWithoutScenes::ContentWithoutScenes() : path(testing::TempDir() + "/contentXXXXXX") {
+    mkdtemp(path.data());
+    std::filesystem::create_directory(path + "/scenes");
+    for (const auto& entry : std::filesystem::directory_iterator(tests::ContentFolder()))
+        if (entry.path().filename() != "scenes")
+            std::filesystem::create_symlink(entry, path / entry.path().filename());
+}
+
+ContentWithoutScenes::~ContentWithoutScenes() { std::filesystem::remove_all(path); }
+
+GameWithManagers::GameWithManagers(engine::Options options)
+    : TestGame(With(std::move(options), path)) {
+    engine::Asset::Load<engine::Template>("templates/GameManagement.json")->Create();
+}
+
+std::string GameWithManagers::Stored(const std::string& file) const {
+    std::string text;
+    return engine::ReadFile(game.options.saves + "/" + file, text) ? text : "";
+}
+
+void GameWithManagers::Store(const std::string& file, std::string_view text) const {
+    std::filesystem::create_directories(game.options.saves);
+    std::ofstream(game.options.saves + "/" + file, std::ios::binary) << text;
+}

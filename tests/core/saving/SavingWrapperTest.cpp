@@ -1,0 +1,148 @@
+#include "core/saving/SavingWrapper.h"
+
+#include <gtest/gtest.h>
+#include <sys/wait.h>
+
+#include <csignal>
+#include <filesystem>
+#include <fstream>
+
+#include "TestGame.h"
+#include "engine/data/Files.h"
+#include "engine/kernel/Random.h"
+#include "overworld/rpg/RPGSavegameData.h"
+#include "overworld/rpg/RPGUserSettingsData.h"
+
+using namespace engine;
+using namespace Plotwright;
+
+namespace {
+
+struct Storage : testing::Test {
+    Storage() {
+        game.Load("Boot", R"([{"GameManagementController": {}, "RPGGlobalSettings": {}}])");
+    }
+    std::string PathOf(const std::string& file) { return game.game.options.saves + "/" + file; }
+    std::string Text(const std::string& file) {
+        std::string text;
+        return ReadFile(PathOf(file), text) ? text : "";
+    }
+    void Store(const std::string& file, std::string_view text) {
+        std::filesystem::create_directories(game.game.options.saves);
+        std::ofstream(PathOf(file), std::ios::binary) << text;
+    }
+
+    TestGame game;
+};
+
+RPGSavegameData Played(double played, size_t textLength = 10) {
+    RPGSavegameData record;
+    record.gameTimer = played;
+    GameVariable name(GameVariableType::String, 3);
+    name.SetStringValue(std::string(textLength, 'a' + static_cast<char>(played)), false);
+    record.gameVariablesData.Add(1, {});
+    record.gameVariablesData[1].gameVariables() = {name, name};
+    return record;
+}
+
+bool IsWhole(const RPGSavegameData& record, size_t textLength) {
+    const auto* set = record.gameVariablesData.TryGetValue(1);
+    return set && set->gameVariables().size() == 2 &&
+           set->gameVariables()[1].stringValue() == Played(record.gameTimer, textLength)
+                                                        .gameVariablesData[1]
+                                                        .gameVariables()[1]
+                                                        .stringValue();
+}
+
+// Changed, lost, doubled or cut off somewhere.
+std::string Damage(std::string text) {
+    auto place = [&text] {
+        return static_cast<size_t>(Random::Range(0, static_cast<int>(text.size())));
+    };
+    for (int i = Random::Range(1, 4); i > 0 && !text.empty(); --i) {
+        size_t from = place(), length = place() / 4;
+        switch (Random::Range(0, 4)) {
+            case 0:
+                text[from] = static_cast<char>(Random::Range(0, 256));
+                break;
+            case 1:
+                text.erase(from, length);
+                break;
+            case 2:
+                text.insert(place(), text.substr(from, length));
+                break;
+            default:
+                text.resize(from);
+        }
+    }
+    return text;
+}
+
+}  // namespace
+
+TEST_F(Storage, PutsADamagedRecordAside) {
+    for (std::string damaged : {"", "{\"gameTimer\": 5", "[1, \"\", 5]", "\xff"}) {
+        Store("A.dat", damaged);
+        RPGSavegameData record;
+        EXPECT_FALSE(SavingWrapper::LoadObject(record, "A"));
+        EXPECT_EQ(record.gameTimer, 0);
+        game.ExpectError("A.dat");
+        EXPECT_FALSE(SavingWrapper::FileExists("A"));
+    }
+    EXPECT_EQ(Text("A.dat.damaged2"), "{\"gameTimer\": 5");
+    EXPECT_EQ(Text("A.dat.damaged4"), "\xff");
+}
+
+TEST_F(Storage, KeepsTheOldRecordWhenTheNewOneCantBeWritten) {
+    std::filesystem::create_directories(PathOf("A.dat.new"));
+    Store("A.dat", "{\"gameTimer\": 5}");
+    EXPECT_FALSE(SavingWrapper::SaveObject(Played(1), "A"));
+    game.ExpectError("The save can't be written: " + PathOf("A.dat"));
+    EXPECT_EQ(Text("A.dat"), "{\"gameTimer\": 5}");
+    EXPECT_TRUE(SavingWrapper::DeleteFile("A"));
+    EXPECT_FALSE(SavingWrapper::DeleteFile("A"));
+}
+
+TEST_F(Storage, HoldsAWholeRecordWheneverTheGameIsKilled) {
+    constexpr size_t length = 50'000;
+    SavingWrapper::SaveObject(Played(1, length), "A");
+    int found[3] = {}, saved[2];
+    ASSERT_EQ(pipe(saved), 0);
+    for (int run = 0; run < 200; ++run) {
+        pid_t saver = fork();
+        for (int i = run; saver == 0; ++i) {
+            SavingWrapper::SaveObject(Played(1 + i % 2, length), "A");
+            if (i == run) (void)!write(saved[1], "", 1);
+        }
+        char sign;
+        ASSERT_EQ(read(saved[0], &sign, 1), 1);
+        usleep(static_cast<useconds_t>(Random::Range(0, 10'000)));
+        kill(saver, SIGKILL);
+        waitpid(saver, nullptr, 0);
+        RPGSavegameData record;
+        ASSERT_TRUE(SavingWrapper::LoadObject(record, "A"));
+        ASSERT_TRUE(IsWhole(record, length));
+        ++found[static_cast<int>(record.gameTimer)];
+    }
+    EXPECT_TRUE(found[1] > 0 && found[2] > 0);
+    close(saved[0]);
+    close(saved[1]);
+}
+
+TEST_F(Storage, SurvivesWhateverAFileHolds) {
+    game.log.quiet = true;
+    SavingWrapper::SaveObject(Played(1), "Game");
+    SavingWrapper::SaveObject(RPGUserSettingsData(), "Settings");
+    std::string sound[] = {Text("Game.dat"), Text("Settings.dat")};
+    int damaged = 0;
+    for (int i = 0; i < 10'000; ++i) {
+        Store("A.dat", Damage(sound[i % 2]));
+        std::unique_ptr<SaveableDataBase> record = std::make_unique<RPGSavegameData>();
+        if (i % 2) record = std::make_unique<RPGUserSettingsData>();
+        damaged += !SavingWrapper::LoadObject(*record, "A");
+        std::filesystem::remove(PathOf("A.dat.damaged"));
+        game.log.lines.clear();
+    }
+    EXPECT_GT(damaged, 5000);
+    EXPECT_EQ(Text("Game.dat"), sound[0]);
+}
