@@ -55,7 +55,17 @@ TEST(SavedRecords, AreWrittenInTheOrderOfTheirFields) {
               R"("frameRateIndex":0,"musicVolume":1,"sfxVolume":1,"ambientVolume":1,)"
               R"("gamepadAudioEnabled":true,"gamepadAudioVolume":1,"adaptiveTriggersEnabled":true,)"
               R"("hapticsEnabled":true,"controllerLightIntensity":1,)"
-              R"("controlIconsOverrideTypeIndex":-1})");
+              R"("controlIconsOverrideTypeIndex":-1,"intScaling":false,"screenScalingMode":0,)"
+              R"("letterboxFrameArt":true,"dialogueBoxR":0,"dialogueBoxG":0,"dialogueBoxB":0,)"
+              R"("instantText":false,"autoplayText":false,"autoplayTextDelay":0.25,)"
+              R"("dialogueTextSize":0,"showBattleAnimations":true,"persistentStrings":[],)"
+              R"("m_onScreenControlsSettings":{"initializedLayout":false,)"
+              R"("directionalInputPosNormalized":{"x":0.5,"y":0.5},)"
+              R"("directionalInputScaleNormalized":1,)"
+              R"("mainActionButtonPosNormalized":{"x":0.5,"y":0.5},)"
+              R"("mainActionButtonScaleNormalized":1,)"
+              R"("secondaryActionButtonPosNormalized":{"x":0.5,"y":0.5},)"
+              R"("secondaryActionButtonScaleNormalized":1,"buttonOpacityNormalized":1}})");
 }
 
 TEST(SavedRecords, KeepTheDefaultsOfWhatAnOlderFileLacks) {
