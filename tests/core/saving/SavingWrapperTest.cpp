@@ -105,18 +105,18 @@ TEST_F(Storage, KeepsTheOldRecordWhenTheNewOneCantBeWritten) {
 
 TEST_F(Storage, HoldsAWholeRecordWheneverTheGameIsKilled) {
     constexpr size_t length = 50'000;
-    SavingWrapper::SaveObject(Played(1, length), "A");
-    int found[3] = {}, saved[2];
+    const RPGSavegameData games[] = {Played(0, length), Played(1, length)};
+    int found[2] = {}, saved[2];
     ASSERT_EQ(pipe(saved), 0);
     for (int run = 0; run < 200; ++run) {
         pid_t saver = fork();
         for (int i = run; saver == 0; ++i) {
-            SavingWrapper::SaveObject(Played(1 + i % 2, length), "A");
+            SavingWrapper::SaveObject(games[i % 2], "A");
             if (i == run) (void)!write(saved[1], "", 1);
         }
         char sign;
         ASSERT_EQ(read(saved[0], &sign, 1), 1);
-        usleep(static_cast<useconds_t>(Random::Range(0, 10'000)));
+        usleep(static_cast<useconds_t>(Random::Range(0, 5'000)));
         kill(saver, SIGKILL);
         waitpid(saver, nullptr, 0);
         RPGSavegameData record;
@@ -124,7 +124,7 @@ TEST_F(Storage, HoldsAWholeRecordWheneverTheGameIsKilled) {
         ASSERT_TRUE(IsWhole(record, length));
         ++found[static_cast<int>(record.gameTimer)];
     }
-    EXPECT_TRUE(found[1] > 0 && found[2] > 0);
+    EXPECT_TRUE(found[0] > 0 && found[1] > 0);
     close(saved[0]);
     close(saved[1]);
 }
