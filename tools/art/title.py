@@ -65,10 +65,13 @@ def draw_sky(picture):
 
 
 def draw_mountains(picture):
-    for layer, (base, size, color) in enumerate(((222, 74, "heather"), (232, 50, "plum"))):
+    for layer, (base, size, color) in enumerate(((224, 78, "heather"), (233, 54, "plum"))):
         for x in range(WIDTH):
-            ridge = 1 - abs(2 * rough(x * 0.0085 + 9 * layer, 0, 40 + layer, 5) - 1)
-            peak = base - size * min(ridge, 0.93) ** 2.2 - 4 * rough(x * 0.06, 0, 50 + layer)
+            ridge = sum(
+                (1 - abs(2 * noise(x * 0.0075 * 2**octave + 7.3 * layer, 0, 44 + octave) - 1)) * 0.5**octave
+                for octave in range(5)
+            )
+            peak = base - size * (ridge / 1.94) ** 2.4
             for y in range(int(peak), HORIZON + 20):
                 haze = clamp((y - peak) / 60)
                 picture.put(x, y, mix(PALETTE[color], PALETTE["rose"], haze * 0.55))
@@ -76,35 +79,45 @@ def draw_mountains(picture):
 
 def draw_town(picture):
     """Roofs against the sky, and a window here and there where somebody is still up."""
-    x, z = TOWN
-    middle, foot = to_screen(x, ground(x, z), z)
-    middle, foot = int(middle), int(foot) + 6
+    z = TOWN[1]
+    middle = int(to_screen(TOWN[0], 0, z)[0])
 
-    def house(left, width, wall, roof):
+    def foot(px):
+        x = (px - WIDTH / 2) * z / FOCUS
+        return int(to_screen(x, ground(x, z), z)[1]) + 7
+
+    def house(left, width, wall, roof, seed):
+        low = foot(left + width / 2)
         for px in range(left, left + width):
             slope = 1 - abs((px + 0.5 - left) / width * 2 - 1)
-            top = foot - wall - int(roof * slope)
-            for y in range(top, foot):
-                rim = y == top or (px == left and y > foot - wall)
-                picture.put(px, y, PALETTE["heather" if rim else "plum"] if y < foot - wall else PALETTE["midnight"])
+            top = low - wall - int(roof * slope)
+            for y in range(top, low + 8):
+                lit = y == top and px < left + width / 2
+                roofed = y < low - wall
+                picture.put(px, y, PALETTE["rose" if lit else "plum" if roofed else "midnight"])
+        for window in range(1 + width // 8):
+            px = left + 2 + int(scatter(seed, window, 11) * (width - 5))
+            y = low - wall + 2 + int(scatter(seed, window, 12) * (wall - 10))
+            if scatter(seed, window, 13) > 0.35:
+                windows.append((px, y, "tallow" if scatter(seed, window, 14) > 0.4 else "candle"))
 
-    for place in range(-62, 60, 9):
-        width = 11 + int(scatter(place, 7) * 7)
-        house(middle + place, width, 8 + int(scatter(place, 8) * 9), 6 + int(scatter(place, 9) * 6))
-    house(middle - 4, 11, 30, 5)  # the church
-    for step in range(22):
-        half = (22 - step) * 0.2
-        for px in range(int(middle + 1 - half), int(middle + 1 + half) + 1):
-            picture.put(px, foot - 30 - step, PALETTE["plum"])
-    for window in range(26):
-        px = middle - 58 + int(scatter(window, 11) * 112)
-        y = foot - 7 - int(scatter(window, 12) * 8)
-        color = PALETTE["tallow" if scatter(window, 13) > 0.4 else "candle"]
+    windows = []
+    for row, count in ((0, 11), (1, 10)):  # the higher ones stand behind
+        for each in range(count):
+            place = (each - (count - 1) / 2) * 12 + scatter(row, each, 6) * 5
+            tall = 1 - (place / 88) ** 2
+            width = 10 + int(scatter(row, each, 7) * 7)
+            wall = int((21 - 8 * row + scatter(row, each, 8) * 5) * tall)
+            house(middle + int(place) - width // 2, width, wall, 6 + int(scatter(row, each, 9) * 5), 20 * row + each)
+        if row == 0:
+            house(middle - 5, 11, 38, 5, 99)  # the church
+            for step in range(24):
+                for px in range(round(-0.2 * (24 - step)), round(0.2 * (24 - step)) + 1):
+                    picture.put(middle + px, foot(middle) - 39 - step, PALETTE["plum"])
+    for px, y, color in windows:
         for dx, dy in ((0, 0), (1, 0), (0, 1), (1, 1)):
-            picture.put(px + dx, y + dy, color)
+            picture.put(px + dx, y + dy, PALETTE[color])
         picture.glow(px + 0.5, y + 0.5, 6, PALETTE["ember"], 0.4)
-    for dy in range(3):
-        picture.put(middle + 1, foot - 24 + dy, PALETTE["tallow"])
 
 
 def light_at(x, z):
