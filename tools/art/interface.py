@@ -47,27 +47,30 @@ def draw_selection():
 
 def draw_saving():
     """A candle in its holder."""
-    picture = Picture(24, 36)
+    width, height = 24, 36
+    picture = Picture(width, height)
     for y in range(16, 30):
-        for x in range(8, 15):
-            light = clamp(1.05 - abs(x - 10) / 6 - (y - 16) / 40)
+        for x in range(6, 13):
+            light = clamp(1.05 - abs(x - 8) / 6 - (y - 16) / 40)
             picture.put(x, y, ramp(("clay", "straw", "tallow", "flame", "wax"), light))
-    for x, long in ((7, 5), (15, 8), (8, 7)):
+    for x, long in ((5, 5), (13, 8), (6, 7)):
         for y in range(17, 17 + long):
             picture.put(x, y, PALETTE["tallow"])
-    for y, left, right in ((29, 4, 18), (30, 2, 20), (31, 2, 20), (32, 4, 18), (33, 6, 16)):
+    for y in range(height):  # the handle
+        for x in range(15, 23):
+            if 1.6 <= math.hypot(x - 18.5, y - 29.5) < 3.3:
+                picture.put(x, y, PALETTE["clay" if y < 30 else "leather"])
+    for y, left, right in ((29, 3, 15), (30, 1, 17), (31, 1, 17), (32, 3, 15), (33, 5, 13)):
         for x in range(left, right + 1):
-            light = clamp(1 - (x - left) / (right - left) - (y - 29) * 0.12)
-            picture.put(x, y, ramp(("soot", "bark", "leather", "clay", "straw"), light))
-    for x, y in ((20, 28), (21, 27), (22, 28), (22, 29), (21, 30)):
-        picture.put(x, y, PALETTE["clay"])
-    draw_flame(picture, 11, 16, 14)
-    outline = [(x, y) for y in range(36) for x in range(24)
-               if not picture.alphas[y * 24 + x] and any(
-                   picture.has(x + dx, y + dy) and picture.alphas[(y + dy) * 24 + x + dx]
-                   for dx, dy in ((1, 0), (-1, 0), (0, 1), (0, -1)))]
-    for x, y in outline:
-        picture.put(x, y, PALETTE["soot"])
+            light = clamp(1.1 - (x - left) / (right - left) - (y - 29) * 0.12)
+            picture.put(x, y, ramp(("bark", "leather", "clay", "straw"), light))
+    draw_flame(picture, 9, 16, 13)
+    empty = [(x, y) for y in range(height) for x in range(width) if not picture.alphas[y * width + x]]
+    beside = ((1, 0), (-1, 0), (0, 1), (0, -1))
+    filled = {(x, y) for y in range(height) for x in range(width)} - set(empty)
+    for x, y in empty:
+        if any((x + dx, y + dy) in filled for dx, dy in beside):
+            picture.put(x, y, PALETTE["soot"])
     picture.save("ui/Saving", dither=False)
 
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/debug/FPSDisplay.h"
+#include "core/debug/GraphicsSettingsDisplay.h"
 #include "core/settings/GlobalSettings.h"
 #include "engine/data/Fields.h"
 #include "engine/input/InputAction.h"
@@ -13,7 +14,8 @@
 
 namespace Plotwright {
 
-ENGINE_FIELDS(DebugManager, debugControlsActiveAction, fpsDisplay, toggleLoggingAction, logSettings)
+ENGINE_FIELDS(DebugManager, debugControlsActiveAction, fpsDisplay, graphicsSettingsDisplay,
+              toggleLoggingAction, logSettings)
 ENGINE_FIELDS(DebugManager::LogSettings, logInBuild, logDialogue, logSceneChange)
 
 bool DebugManager::debugAvailable() const {
@@ -60,6 +62,7 @@ bool DebugManager::ActionPressed(const engine::InputAction* action) {
 void DebugManager::RefreshSettings() {
     if (!debugControlsActive()) DisableAllDebugControls();
     if (fpsDisplay) fpsDisplay->SetEnabled(currentDisplayMode != debugDisplayMode::debugDisabled);
+    if (graphicsSettingsDisplay) graphicsSettingsDisplay->SetEnabled(debugControlsActive());
 }
 
 // --- The bar of buttons

@@ -2,6 +2,7 @@
 
 #include "core/debug/DebugManager.h"
 #include "core/managers/GameManager.h"
+#include "core/saving/SaveActionController.h"
 #include "core/saving/SavegameDataManager.h"
 #include "core/scenes/SceneTransitionParameters.h"
 #include "core/ui_states/UIStateController.h"
@@ -144,6 +145,8 @@ engine::Routine GameManager::WaitForScreenFade() {
 engine::Routine GameManager::ShowSavingScreen(std::shared_ptr<engine::SceneOperation> loading) {
     co_await *loading;
     ScreenFade::SetFadeIn();
+    const auto* saving = SaveActionController::Instance();
+    while (saving && saving->InSavingProcess()) co_await engine::NextFrame();
     ScreenFade::SetFadeOut();
     co_await WaitForScreenFade();
     for (float time = 0; time < 0.3f; time += LoadDelta()) co_await engine::NextFrame();

@@ -8,6 +8,7 @@
 #include "engine/kernel/Scene.h"
 #include "engine/kernel/Time.h"
 #include "engine/ui/CanvasGroup.h"
+#include "services/accounts/AndroidRuntimeManager.h"
 
 namespace Plotwright {
 namespace {
@@ -55,7 +56,19 @@ engine::Routine VisualSceneLoader::TimedAnimationRoutine() {
     co_await Fade(canvasGroup, true, fadeInTime);
     co_await engine::WaitSeconds(stayTime);
     while (continueStayWhileLoading && stillLoading()) co_await engine::NextFrame();
+    co_await SignIn();
     co_await Fade(canvasGroup, false, fadeOutTime);
+}
+
+// The account gives up by itself when this takes too long.
+engine::Routine VisualSceneLoader::SignIn() {
+    AndroidRuntimeManager* account = AndroidRuntimeManager::Instance();
+    if (!account) co_return;
+    account->ActivatePlayGamesPlatform();
+    if (account->PlayGamesPlatformActivationSuccessful()) account->AuthenticateAndroidUser(false);
+    while (account->AndroidAuthenticationOngoing()) co_await engine::WaitSeconds(0.1f);
+    while (AndroidRuntimeManager::PlayerSignedIn() && !account->AndroidSavingInitialized())
+        co_await engine::WaitSeconds(0.1f);
 }
 
 engine::Routine VisualSceneLoader::ShowDisclaimers() {

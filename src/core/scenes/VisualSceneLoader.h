@@ -53,6 +53,7 @@ protected:
 
 private:
     engine::Routine Boot();
+    engine::Routine SignIn();
     engine::Routine ShowDisclaimers();
     static bool CheckIfDisclaimerShouldBeDisplayed(const Disclaimer& disclaimer);
 

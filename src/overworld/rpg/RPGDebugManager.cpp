@@ -1,8 +1,13 @@
 #include "overworld/rpg/RPGDebugManager.h"
 
 #include "core/managers/GameManager.h"
+#include "core/saving/UserSettingsDataManager.h"
+#include "core/settings/FrameRateManager.h"
 #include "engine/data/Fields.h"
 #include "engine/input/InputAction.h"
+#include "engine/kernel/Game.h"
+#include "engine/kernel/Random.h"
+#include "engine/window/Window.h"
 
 namespace Plotwright {
 
@@ -14,6 +19,14 @@ void RPGDebugManager::RefreshSettings() {
     GameManager::Instance()->SetTimeScaleMultiplier(fastForwardOn ? fastForwardTimeScale
                                                     : sloMoOn     ? sloMoTimeScale
                                                                   : 1);
+    FrameRateManager& frameRate = *FrameRateManager::Instance();
+    if (badFrameRateOn) {
+        engine::Game::Current().window->display.targetFrameRate = engine::Random::Range(20, 40);
+        frameRate.TrySatisfyTargetFrameRateThroughVsync();
+    } else {
+        frameRate.ApplyFrameRateOption(
+            UserSettingsDataManager::Instance()->userSettingsData().frameRateIndex);
+    }
 }
 
 void RPGDebugManager::DisableAllDebugControls() {

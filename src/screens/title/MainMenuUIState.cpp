@@ -12,11 +12,12 @@
 
 namespace Plotwright {
 
-ENGINE_FIELDS(MainMenuUIState, buttonsCanvasGroupFader, newGameButton, quitButton)
+ENGINE_FIELDS(MainMenuUIState, buttonsCanvasGroupFader, newGameButton, continueButton, quitButton)
 
 void MainMenuUIState::OnAwake() {
     canvasGroupFader = Owner()->GetComponent<CanvasGroupFader>();
     newGameButton->onClick.Subscribe(this, &MainMenuUIState::OnClick_NewGameButton);
+    continueButton->onClick.Subscribe(this, &MainMenuUIState::OnClick_ContinueButton);
     quitButton->onClick.Subscribe(this, &MainMenuUIState::OnClick_QuitButton);
     SetMainMenuState(false, newGameButton);
 }
@@ -33,7 +34,15 @@ void MainMenuUIState::EnterState(engine::Component* prevStateBehaviour) {
     const bool isCovered =
         ScreenFade::screenFadeState() != ScreenFade::ScreenFadeState::OverlayInactive;
     if (!prevStateBehaviour && !isCovered) ScreenFade::SetFadeIn();
-    SetMainMenuState(true, newGameButton);
+    const bool hasSave = SavegameDataManager::Instance()->FileExists_Any();
+    ShowContinueButton(hasSave);
+    SetMainMenuState(true, hasSave ? continueButton : newGameButton);
+}
+
+void MainMenuUIState::ShowContinueButton(bool show) {
+    continueButton->Owner()->SetActive(show);
+    newGameButton->navigation.down = show ? continueButton : quitButton;
+    quitButton->navigation.up = show ? continueButton : newGameButton;
 }
 
 void MainMenuUIState::ExitState(engine::Component* nextStateBehaviour) {
@@ -41,8 +50,18 @@ void MainMenuUIState::ExitState(engine::Component* nextStateBehaviour) {
 }
 
 void MainMenuUIState::OnClick_NewGameButton() {
-    buttonsCanvasGroupFader->SetIsVisibleInstant(false);
     SavegameDataManager::Instance()->PrepareNewGame();
+    BeginGame();
+}
+
+void MainMenuUIState::OnClick_ContinueButton() {
+    auto* saves = SavegameDataManager::Instance();
+    saves->PrepareLoadedGame(saves->GetFileIndexOfMostRecentSave());
+    BeginGame();
+}
+
+void MainMenuUIState::BeginGame() {
+    buttonsCanvasGroupFader->SetIsVisibleInstant(false);
     auto toRoad = std::make_shared<SceneTransitionParameters>();
     toRoad->newSceneName = "Roadside";
     GameManager::Instance()->LoadScene(toRoad);

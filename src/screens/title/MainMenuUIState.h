@@ -18,7 +18,7 @@ class MainMenuUIState : public GameManagementBehaviour<MainMenuUIState>,
 
 public:
     engine::Ref<CanvasGroupFader> canvasGroupFader, buttonsCanvasGroupFader;
-    engine::Ref<engine::Button> newGameButton, quitButton;
+    engine::Ref<engine::Button> newGameButton, continueButton, quitButton;
 
     // Shows the title, or hides it, at once.
     void SetMainMenuState(bool setEnabled, engine::Button* selectButton);
@@ -30,8 +30,11 @@ public:
     bool CanTransitionToState(engine::Component*) override { return true; }
 
 private:
+    void ShowContinueButton(bool show);
     void OnClick_NewGameButton();
+    void OnClick_ContinueButton();
     void OnClick_QuitButton();
+    void BeginGame();
 };
 
 }  // namespace Plotwright

@@ -1,6 +1,7 @@
 #include "screens/title/RoadsideMenu.h"
 
 #include "core/managers/GameManager.h"
+#include "core/saving/SavegameDataManager.h"
 #include "core/scenes/SceneTransitionParameters.h"
 #include "engine/data/Fields.h"
 #include "engine/ui/Button.h"
@@ -9,13 +10,16 @@
 
 namespace Plotwright {
 
-ENGINE_FIELDS(RoadsideMenu, titleButton)
+ENGINE_FIELDS(RoadsideMenu, saveButton, titleButton)
 
 void RoadsideMenu::FirstFrameStep() {
+    saveButton->onClick.Subscribe(this, &RoadsideMenu::Save);
     titleButton->onClick.Subscribe(this, &RoadsideMenu::GoToTitle);
-    UIStaticFunctions::SelectSelectable(this, titleButton,
+    UIStaticFunctions::SelectSelectable(this, saveButton,
                                         UIStaticFunctions::SelectSelectableMode::Instant);
 }
+
+void RoadsideMenu::Save() { SavegameDataManager::Instance()->SaveData(0); }
 
 void RoadsideMenu::GoToTitle() {
     auto toTitle = std::make_shared<SceneTransitionParameters>();

@@ -1,13 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "TestGame.h"
-#include "core/debug/FPSDisplay.h"
+#include "GameWithManagers.h"
 #include "core/managers/GameManager.h"
 #include "engine/input/Input.h"
 #include "engine/kernel/Time.h"
-#include "engine/ui/Label.h"
 #include "engine/ui/UserInterface.h"
-#include "overworld/input/InputWrapper.h"
 #include "overworld/rpg/RPGDebugManager.h"
 
 using namespace engine;
@@ -16,20 +13,12 @@ using namespace Plotwright;
 namespace {
 
 struct Debugging : testing::Test {
-    TestGame game;
+    GameWithManagers game;
     std::string heard;
 
     Debugging() : Debugging(Options()) {}
     explicit Debugging(const Options& options) : game(options) {
-        game.WriteContent("input/Actions.json", R"({"Debug": {"Toggle": ["<Keyboard>/f1"]}})");
-        Input::Current().LoadActions();
-        game.Load("Boot", R"([{"GameManagementController": {}, "children": [
-            {"GameManager": {}, "RPGSavegameDataManager": {}, "RPGGlobalSettings": {},
-             "InputWrapper": {"actions": {"DEBUG_TOGGLE": "Debug/Toggle"}}},
-            {"RPGDebugManager": {"fpsDisplay": "../Rate",
-                "logSettings": {"logInBuild": true, "logSceneChange": true}}},
-            {"name": "Rate", "FPSDisplay": {"displayLabel": "./Label"},
-             "children": [{"name": "Label", "Label": {}}]}]}])");
+        game.RunFrames(1);
         RPGDebugManager::Instance()->debugControlsActiveSet.Subscribe(
             RPGDebugManager::Instance(), [this](bool on) { heard += on ? "on " : "off "; });
         game.RunFrames(1);
@@ -39,7 +28,9 @@ struct Debugging : testing::Test {
         Input::Current().Release("Toggle");
         game.RunFrames(2);
     }
-    static Label& RateLabel() { return *Scenes::FindComponent<Label>(true); }
+    static bool ShowsRate() {
+        return Scenes::FindObject("GameManagement/Debug/Frame rate/Number")->IsActive();
+    }
 };
 
 struct DebuggingAProduct : Debugging {
@@ -56,7 +47,7 @@ struct DebuggingAProduct : Debugging {
 TEST_F(Debugging, GoesThroughItsModes) {
     std::string shown;
     for (int i = 0; i < 4; ++i) {
-        shown += RateLabel().Owner()->IsActive() ? "rate " : "none ";
+        shown += ShowsRate() ? "rate " : "none ";
         Toggle();
     }
     EXPECT_EQ(shown, "none rate rate none ");
@@ -84,6 +75,6 @@ TEST_F(Debugging, HasAButtonForEachSwitch) {
 TEST_F(DebuggingAProduct, IsOffButStillLogs) {
     Toggle();
     EXPECT_EQ(heard, "");
-    EXPECT_FALSE(RateLabel().Owner()->IsActive());
+    EXPECT_FALSE(ShowsRate());
     EXPECT_TRUE(DebugManager::LogSceneChange());
 }

@@ -1,10 +1,9 @@
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
-#include "Folders.h"
-#include "TestGame.h"
+#include "GameWithManagers.h"
 #include "core/managers/GameManager.h"
+#include "core/saving/SaveActionController.h"
+#include "core/saving/SavegameDataManager.h"
 #include "core/scenes/SceneTransitionParameters.h"
 #include "core/ui_states/UIStateController.h"
 #include "engine/data/Fields.h"
@@ -34,28 +33,19 @@ public:
 ENGINE_FIELDS(HearsOfScenes)
 
 struct SceneLoading : testing::Test {
-    TestGame game;
-    GameManager* manager;
+    GameWithManagers game;
+    GameManager* manager = GameManager::Instance();
     HearsOfScenes *old, *next;
 
-    explicit SceneLoading(std::vector<std::string> scenes = {"LoadingScreen", "MainMenu", "Town"}) {
-        std::filesystem::create_directories(game.game.options.content + "/sound");
-        std::filesystem::copy(tests::ContentFolder() / "sound/mixer",
-                              game.game.options.content + "/sound/mixer");
+    explicit SceneLoading(std::vector<std::string> scenes = {"LoadingScreen", "SavingScreen",
+                                                             "MainMenu", "Town"}) {
+        scenes.push_back("Start");
         for (const std::string& name : scenes) game.Load(name, "[]");
-        game.Load("Boot", R"([{"GameManagementController": {}, "children": [
-            {"GameManager": {}, "UIStateController": {}, "MapLoadingManager": {},
-             "RPGSavegameDataManager": {}, "RPGGlobalSettings": {}, "RPGDebugManager": {},
-             "InputWrapper": {}, "EventSystem": {}, "InputModule": {},
-             "AudioManager": {"audioMixer": "sound/mixer/Groups.json"}},
-            {"name": "Old", "HearsOfScenes": {}}, {"name": "Next", "HearsOfScenes": {}},
-            {"name": "Curtain", "CanvasGroup": {"alpha": 0},
-             "ScreenFade": {"canvasGroup": ".", "m_screenFadeState": "OverlayInactive"}}]}])");
-        manager = GameManager::Instance();
-        old = Scenes::FindObject("Object/Old")->GetComponent<HearsOfScenes>();
-        next = Scenes::FindObject("Object/Next")->GetComponent<HearsOfScenes>();
+        SceneObject* root = GameManagementController::Instance()->Owner();
+        old = SceneObject::Create("Old", root)->AddComponent<HearsOfScenes>();
+        next = SceneObject::Create("Next", root)->AddComponent<HearsOfScenes>();
         UIStateController::Instance()->SetUIState(old, false, true);
-        game.RunSeconds(0.5);
+        game.RunSeconds(3);  // the fresh settings are saved
         heard.clear();
         GameManager::GamePausedUpdated->Subscribe(
             old, [](bool isPaused) { heard += isPaused ? "paused, " : "runs, "; });
@@ -97,7 +87,7 @@ TEST_F(SceneLoading, GoesStepByStep) {
     auto toTown = To("Town", 0);
     toTown->setUIState = next;
     manager->LoadScene(toTown);
-    EXPECT_EQ(heard, "paused, unloaded Boot, exit Old, ");
+    EXPECT_EQ(heard, "paused, unloaded Start, exit Old, ");
     EXPECT_EQ(ScreenFade::fadeAlpha(), 1);
     EXPECT_EQ(Music(), 0);
     heard.clear();
@@ -121,7 +111,7 @@ TEST_F(SceneLoading, FadesPictureAndSoundOutAndIn) {
     EXPECT_NEAR(Music(), 0.5f, 0.04f);
     EXPECT_FALSE(EventSystem::Current()->sendsNavigation);
     game.RunSeconds(0.3);
-    EXPECT_EQ(heard, "paused, unloaded Boot, loaded Town, ");
+    EXPECT_EQ(heard, "paused, unloaded Start, loaded Town, ");
     game.RunSeconds(0.25);
     EXPECT_NEAR(Music(), 0.5f, 0.1f);
     game.RunSeconds(0.3);
@@ -143,6 +133,22 @@ TEST_F(SceneLoading, ShowsTheLoadingScreenForAWhileEvenWhenAMenuPausesTheGame) {
     ExpectTheGameToGoOnIn("Town");
 }
 
+TEST_F(SceneLoading, WaitsForASaveOnItsOwnScreen) {
+    auto toTown = To("Town", 0);
+    toTown->performSave = true;
+    SavegameDataManager::Instance()->SetDirty(false);
+    SavegameDataManager::Instance()->SaveData(0);
+    manager->LoadScene(toTown);
+    game.RunSeconds(1);
+    EXPECT_EQ(Scenes::Active()->Name(), "SavingScreen");
+    EXPECT_LT(ScreenFade::fadeAlpha(), 0.1f);
+    while (SaveActionController::Instance()->InSavingProcess()) game.RunFrames(1);
+    EXPECT_EQ(Scenes::Active()->Name(), "SavingScreen");
+    game.RunSeconds(1.5);
+    ExpectTheGameToGoOnIn("Town");
+    EXPECT_NE(game.Stored("Savegame1.dat"), "");
+}
+
 TEST_F(SceneLoading, ThatFailsBringsThePlayerToTheTitle) {
     manager->LoadScene(To("Nowhere"));
     game.RunSeconds(3);
@@ -162,5 +168,5 @@ TEST_F(SceneLoadingWithoutTitle, StaysWhereItIs) {
     manager->LoadScene(To("MainMenu"));
     game.RunSeconds(3);
     game.ExpectError("Unable to load target scene; newScene: MainMenu");
-    ExpectTheGameToGoOnIn("Boot");
+    ExpectTheGameToGoOnIn("Start");
 }

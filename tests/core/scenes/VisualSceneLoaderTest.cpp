@@ -2,10 +2,13 @@
 
 #include <gtest/gtest.h>
 
-#include "TestGame.h"
+#include "GameWithManagers.h"
+#include "core/saving/SaveActionController.h"
 #include "engine/ui/CanvasGroup.h"
+#include "services/accounts/AndroidRuntimeManager.h"
 
 using namespace engine;
+using namespace Plotwright;
 
 namespace {
 
@@ -64,4 +67,21 @@ TEST_F(Splash, NeedsASceneToLoad) {
     Begin(R"("loadSceneName": "Nowhere")");
     game.RunFrames(2);
     game.ExpectError("there is no scene Nowhere");
+}
+
+TEST(SplashWithAnAccount, DoesNotWaitForItWithoutEnd) {
+    Options options;
+    options.cloud = testing::TempDir() + "/silent-cloud";
+    GameWithManagers game(options);
+    AndroidRuntimeManager& account = *AndroidRuntimeManager::Instance();
+    account.ActivatePlayGamesPlatform();
+    account.playGames()->trouble = PlayGames::Trouble::NeverAnswers;
+    game.Load("Title", "[]");
+    game.Load("Boot", R"([{"VisualSceneLoader": {"loadSceneName": "Title"}}])");
+    game.RunSeconds(10);
+    EXPECT_TRUE(SaveActionController::Instance()->lockSaving);
+    EXPECT_EQ(Scenes::Active()->Name(), "Boot");
+    game.RunSeconds(6);
+    EXPECT_FALSE(SaveActionController::Instance()->lockSaving);
+    EXPECT_EQ(Scenes::Active()->Name(), "Title");
 }
