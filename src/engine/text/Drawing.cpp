@@ -71,6 +71,12 @@ void DrawGlyph(Painter& painter, const Room& room, const Letter& letter, bool is
                 color, &LetterMaterial());
 }
 
+void DrawSprite(Painter& painter, const Room& room, const Letter& letter, Color color) {
+    if (!letter.isTinted) color = Color::White().WithAlpha(color.a);
+    DrawPicture(painter, room, *letter.sprite->texture, letter.sprite->TexturePart(), letter.Ink(),
+                color, nullptr);
+}
+
 void DrawLine(Painter& painter, Room room, std::span<const Letter> letters,
               const TextColors& colors, bool isOutline) {
     if (letters.empty()) return;
@@ -80,13 +86,9 @@ void DrawLine(Painter& painter, Room room, std::span<const Letter> letters,
     for (const Letter& letter : letters) {
         if (letter.isHidden) continue;
         Color color = ColorOf(letter, colors);
-        if (letter.sprite && !isOutline)
-            DrawPicture(painter, room, *letter.sprite->texture, letter.sprite->TexturePart(),
-                        letter.Ink(), letter.isTinted ? color : Color::White().WithAlpha(color.a),
-                        nullptr);
-        if (letter.glyph)
-            DrawGlyph(painter, room, letter, isOutline,
-                      isOutline ? colors.outline.WithAlpha(colors.outline.a * color.a) : color);
+        if (letter.sprite && !isOutline) DrawSprite(painter, room, letter, color);
+        if (isOutline) color = colors.outline.WithAlpha(colors.outline.a * color.a);
+        if (letter.glyph) DrawGlyph(painter, room, letter, isOutline, color);
     }
 }
 
