@@ -18,17 +18,27 @@ struct Offer {
 };
 ENGINE_FIELDS(Offer, item, price, shelf)
 
+class Ware : public Asset {
+    ENGINE_CLASS(Ware, Asset)
+
+public:
+    std::string maker;
+    Ref<SceneObject> box;
+};
+ENGINE_FIELDS(Ware, maker, box)
+
 class Shop : public Component {
     ENGINE_CLASS(Shop, Component)
 
 public:
     std::vector<Offer> offers;
     Ref<Shop> rival;
+    Ref<Ware> ware;
     int visits = 0;  // not described
     std::string sign, signWhenItWoke;
     void WakeStep() override { signWhenItWoke = sign; }
 };
-ENGINE_FIELDS(Shop, offers, rival, sign)
+ENGINE_FIELDS(Shop, offers, rival, ware, sign)
 
 }  // namespace
 
@@ -104,6 +114,27 @@ TEST(Scene, ACopyTakesDescribedFieldsAndPointsAtItself) {
     EXPECT_EQ(copy->offers[1].shelf, outside);
     EXPECT_EQ(copy->rival, copy);
     EXPECT_EQ(copy->visits, 0);
+}
+
+TEST(Scene, AnAssetMayStandInPlaceAndBelongsToItsObject) {
+    TestGame game;
+    game.WriteContent("templates/Shop.json", R"({"name": "Shop", "children": [{"name": "Box"}],
+        "Shop": {"ware": {"maker": "Anna", "box": "./Box"}}})");
+    SceneObject* first = Asset::Load<Template>("templates/Shop.json")->Create();
+    SceneObject* second = Copy(first);
+    Ref<Ware> ware = second->GetComponent<Shop>()->ware;
+    EXPECT_EQ(ware->maker, "Anna");
+    EXPECT_EQ(ware->box, second->Find("Box"));
+    EXPECT_NE(ware, first->GetComponent<Shop>()->ware);
+
+    Ware* alone = ware;
+    ware = nullptr;
+    Asset::UnloadUnused();
+    EXPECT_FALSE(alone->IsDestroyed());
+    Destroy(second);
+    game.RunFrames(1);
+    Asset::UnloadUnused();
+    EXPECT_TRUE(alone->IsDestroyed());
 }
 
 TEST(Scene, LoadsStrictlyInOrderAndWaitsForItsActivation) {

@@ -104,24 +104,28 @@ void ReferenceType::Write(JsonWriter& out, const void* reference) const {
 }
 
 void ReferenceType::Read(const Json& from, void* reference, References& references) const {
+    const Class* assetClass = AssetClass();
+    if (!assetClass) return references.Bind(from, *this, reference);
     if (from.IsNull()) {
         Set(reference, nullptr);
+    } else if (from.IsObject() || from.IsList()) {
+        Set(reference, Asset::ReadInPlace(*assetClass, from, references));
     } else if (!from.IsText()) {
-        from.ReportExpected(AssetClass() ? "the address of a " + std::string(TargetName())
-                                         : "the path of a " + std::string(TargetName()));
-    } else if (const Class* assetClass = AssetClass()) {
+        from.ReportExpected("the address of a " + std::string(TargetName()));
+    } else {
         Object* asset = Asset::Load(*assetClass, from.Text());
         if (!asset)
             from.Report("there is no " + std::string(TargetName()) + " \"" +
                         std::string(from.Text()) + "\"");
         Set(reference, asset ? asset : StandIn());
-    } else {
-        references.Bind(from, *this, reference);
     }
 }
 
-void References::Bind(const Json& from, const ReferenceType& type, void*) {
-    from.Report("a " + std::string(type.TargetName()) + " can't be named here");
+void References::Bind(const Json& from, const ReferenceType& type, void* reference) {
+    if (from.IsNull())
+        type.Set(reference, nullptr);
+    else
+        from.Report("a " + std::string(type.TargetName()) + " can't be named here");
 }
 
 }  // namespace engine

@@ -9,6 +9,19 @@
 #include "engine/kernel/World.h"
 
 namespace engine {
+namespace {
+
+// The class that the content names in "class", or else the expected one.
+const Class* ClassOfContent(const Json& content, const Class& expected) {
+    Json className = content["class"];
+    const Class* named = className ? Class::Find(className.Text()) : &expected;
+    if (named && named->IsA(expected) && named->create) return named;
+    (className ? className : content)
+        .ReportExpected("the class of a " + std::string(expected.ShortName()));
+    return nullptr;
+}
+
+}  // namespace
 
 ENGINE_FIELDS(Asset)
 
@@ -16,6 +29,16 @@ Asset::Asset() { Game::Current().assets->m_all.push_back(this); }
 
 Asset* Asset::Load(const Class& assetClass, std::string_view address) {
     return Game::Current().assets->Load(assetClass, address);
+}
+
+Asset* Asset::ReadInPlace(const Class& assetClass, const Json& content, References& references) {
+    const Class* named = ClassOfContent(content, assetClass);
+    if (!named) return nullptr;
+    auto* asset = static_cast<Asset*>(named->create());
+    asset->name = content.Place();
+    asset->standsInPlace = true;
+    named->Read(content, asset, references);
+    return asset;
 }
 
 void Asset::UnloadUnused() { Game::Current().assets->UnloadUnused(); }
@@ -70,13 +93,8 @@ Asset* AssetStore::Read(const Class& assetClass, const std::string& address) {
         return asset;
     }
     auto document = JsonDocument::FromFile(path, std::string(file));
-    Json className = document->root()["class"];
-    const Class* named = className ? Class::Find(className.Text()) : &assetClass;
-    if (!named || !named->IsA(assetClass) || !named->create) {
-        (className ? className : document->root())
-            .ReportExpected("the class of a " + std::string(assetClass.ShortName()));
-        return nullptr;
-    }
+    const Class* named = ClassOfContent(document->root(), assetClass);
+    if (!named) return nullptr;
     Asset* asset = make(*named);
     if (document->root()) asset->ReadJson(document->root());
     return asset;
@@ -91,7 +109,8 @@ void AssetStore::UnloadUnused() {
     // One asset may be the last to refer to another.
     for (bool found = true; found;) {
         auto unused = std::ranges::find_if(m_all, [](const Asset* asset) {
-            return !asset->Address().empty() && !asset->IsReferred();
+            bool wasRead = !asset->Address().empty() || asset->standsInPlace;
+            return wasRead && !asset->IsReferred();
         });
         found = unused != m_all.end();
         if (found) DestroyAtOnce(*unused);

@@ -11,6 +11,7 @@
 namespace engine {
 
 class Json;
+class References;
 
 // Authored content that is shared and not changed while the game runs: a picture, a sound, a
 // record. It is found by its address, which is its path in the content folder, and loaded once.
@@ -31,10 +32,13 @@ public:
         return static_cast<T*>(Load(T::ClassInfo(), address));
     }
     static Asset* Load(const Class& assetClass, std::string_view address);
+    // From content that stands where it is referred to, in place of an address.
+    static Asset* ReadInPlace(const Class& assetClass, const Json& content, References& references);
     // Takes away the loaded assets that no Ref points at.
     static void UnloadUnused();
 
-    std::string name;  // the file's, without folder and ending
+    std::string name;            // the file's, without folder and ending
+    bool standsInPlace = false;  // it belongs to the object that refers to it; copies get their own
 
     // "art/Hero.png#4" as "art/Hero.png" and "4".
     static std::pair<std::string_view, std::string_view> SplitAddress(std::string_view address);

@@ -27,10 +27,27 @@ SceneObject* CopyTree(const SceneObject& original, SceneObject* parent, Copies& 
     return copy;
 }
 
+void PointAtCopies(Object& copy, const Copies& copies);
+
+// A copied object gets its own of what stands in place in the original.
+Asset* CopyInPlace(const Asset& original, const Copies& copies) {
+    auto* copy = static_cast<Asset*>(original.GetClass().create());
+    original.GetClass().Assign(copy, &original);
+    copy->name = original.name;
+    copy->standsInPlace = true;
+    PointAtCopies(*copy, copies);
+    return copy;
+}
+
 void PointAtCopies(Object& copy, const Copies& copies) {
     copy.GetClass().VisitReferences(&copy, [&](const ReferenceType& type, void* reference) {
-        auto found = copies.find(type.Get(reference));
-        if (found != copies.end()) type.Set(reference, found->second);
+        Object* target = type.Get(reference);
+        auto found = copies.find(target);
+        if (found != copies.end())
+            type.Set(reference, found->second);
+        else if (auto* asset = type.AssetClass() ? static_cast<Asset*>(target) : nullptr;
+                 asset && asset->standsInPlace)
+            type.Set(reference, CopyInPlace(*asset, copies));
     });
 }
 

@@ -107,7 +107,12 @@ void SceneReader::ReadChildren(const Json& value, SceneObject& object) {
 }
 
 void SceneReader::Bind(const Json& from, const ReferenceType& type, void* reference) {
-    m_bindings.push_back({from, &type, reference, m_reading});
+    if (from.IsNull())
+        type.Set(reference, nullptr);
+    else if (from.IsText())
+        m_bindings.push_back({from, &type, reference, m_reading});
+    else
+        from.ReportExpected("the path of a " + std::string(type.TargetName()));
 }
 
 void SceneReader::PointReferences() {

@@ -20,7 +20,7 @@ namespace engine {
 //
 // A reference names a scene object, or through it a component, by path: "A/B" from the file's top
 // or from anywhere in the game, "./B" from the object that holds the reference, "../B" from that
-// one's parent.
+// one's parent. An asset is named by its address, or stands there itself: {"maker": "Anna"}.
 class SceneReader : public References {
 public:
     // Into a scene that isn't live: a list of objects, or a single one.
