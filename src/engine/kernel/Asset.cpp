@@ -64,6 +64,11 @@ AssetStore::Key AssetStore::KeyOf(const Class& assetClass, std::string_view addr
     return {kind, std::string(address)};
 }
 
+Asset* AssetStore::Find(const Class& assetClass, std::string_view address) const {
+    auto known = m_byAddress.find(KeyOf(assetClass, address));
+    return known == m_byAddress.end() ? nullptr : known->second;
+}
+
 Asset* AssetStore::Load(const Class& assetClass, std::string_view address) {
     auto [known, isNew] = m_byAddress.try_emplace(KeyOf(assetClass, address), nullptr);
     if (!isNew) {

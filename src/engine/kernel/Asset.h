@@ -59,6 +59,8 @@ private:
 class AssetStore {
 public:
     Asset* Load(const Class& assetClass, std::string_view address);
+    // The loaded asset at this address, or none.
+    Asset* Find(const Class& assetClass, std::string_view address) const;
     // Gives an address to an asset that has no file of its own, but a part of another's.
     void Add(Asset& asset, std::string_view address);
     void UnloadUnused();

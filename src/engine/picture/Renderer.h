@@ -3,6 +3,7 @@
 #include "engine/data/Enum.h"
 #include "engine/kernel/Component.h"
 #include "engine/math/Rect.h"
+#include "engine/picture/Material.h"
 
 namespace engine {
 
@@ -25,6 +26,7 @@ public:
 
     SortingLayer sortingLayer = SortingLayer::Default;
     int sortingOrder = 0;
+    Ref<Material> material;  // none: its pictures as they are
 
     virtual bool IsSeenBy(const Camera&) const { return true; }
     // Draws it where it stands, in world units; `view` is what the camera sees.

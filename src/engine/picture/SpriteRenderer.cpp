@@ -9,7 +9,7 @@
 
 namespace engine {
 
-ENGINE_FIELDS(SpriteRenderer, sprite, color, flipX, flipY, material)
+ENGINE_FIELDS(SpriteRenderer, sprite, color, flipX, flipY)
 
 Material* SpriteRenderer::OwnMaterial() {
     if (material && material != m_own) m_own = material = Copy(material.Get());

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/math/Color.h"
-#include "engine/picture/Material.h"
 #include "engine/picture/Renderer.h"
 #include "engine/picture/Sprite.h"
 
@@ -15,7 +14,6 @@ public:
     Ref<Sprite> sprite;
     Color color;
     bool flipX = false, flipY = false;  // about the sprite's pivot
-    Ref<Material> material;             // none: the sprite as it is
 
     // The material as a copy that no other renderer shares, from the first call on.
     Material* OwnMaterial();
