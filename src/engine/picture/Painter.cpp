@@ -8,7 +8,10 @@
 #include <cmath>
 
 #include "engine/kernel/Game.h"
+#include "engine/kernel/SceneObject.h"
 #include "engine/picture/Material.h"
+#include "engine/picture/Picture.h"
+#include "engine/picture/PointLight.h"
 #include "engine/picture/RenderTexture.h"
 #include "engine/picture/ShaderProgram.h"
 #include "engine/picture/TexturePages.h"
@@ -211,6 +214,22 @@ void Painter::ReadBehind() {
     BindTexture(behindUnit, m_behind->PlaceAlone().texture);
 }
 
+void Painter::ApplyLight(uint32_t program) {
+    const Picture& picture = *Game::Current().picture;
+    auto running = std::ranges::find_if(picture.lights.rbegin(), picture.lights.rend(),
+                                        [](PointLight* light) { return light->IsRunning(); });
+    Vector3 place{0, 0, 1};
+    Color light = Color::Clear();
+    if (running != picture.lights.rend()) {
+        place = (*running)->Owner()->Position();
+        place.z = std::max((*running)->range, 0.001f);
+        light = (*running)->color * (*running)->intensity;
+    }
+    glUniform4fv(glGetUniformLocation(program, "_Ambient"), 1, &picture.ambientLight.r);
+    glUniform4fv(glGetUniformLocation(program, "_Light"), 1, &light.r);
+    glUniform4f(glGetUniformLocation(program, "_LightPlace"), place.x, place.y, place.z, 0);
+}
+
 // Gives the shader's program, set up with the material's values.
 uint32_t Painter::Apply(const Material& material) {
     const Shader& shader = *material.shader;
@@ -240,6 +259,7 @@ uint32_t Painter::Apply(const Material& material) {
     }
     glUniform1i(glGetUniformLocation(program, "_Behind"), behindUnit);
     glUniform1f(glGetUniformLocation(program, "_Time"), float(Time::Now()));
+    if (shader.readsLight) ApplyLight(program);
     ApplyBlending(shader.blending == Shader::Blending::ByProperty
                       ? Shader::Blending(material.GetInt("_Blend"))
                       : shader.blending);

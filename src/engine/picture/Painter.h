@@ -76,6 +76,7 @@ private:
     void Flush();
     void ApplyTarget();
     uint32_t Apply(const Material& material);
+    static void ApplyLight(uint32_t program);
     void ReadBehind();
     Rect ToPixels(const Rect& area) const;
 

@@ -8,6 +8,7 @@
 namespace engine {
 
 class Camera;
+class PointLight;
 class Renderer;
 
 // Puts each frame together: what the cameras see, and over it the UI.
@@ -17,9 +18,12 @@ public:
     // What the window shows, drawn now.
     Bitmap Read();
 
+    Color ambientLight;  // falls on everything whose material lets it be lit
+
     // In the order in which they were made.
     std::vector<Camera*> cameras;
     std::vector<Renderer*> renderers;
+    std::vector<PointLight*> lights;
 
 private:
     void Draw();

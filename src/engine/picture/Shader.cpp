@@ -17,15 +17,21 @@ namespace {
 constexpr std::string_view prelude = R"(
 uniform sampler2D _MainTex, _Behind;
 uniform float _Time;
+uniform vec4 _Ambient, _Light, _LightPlace;
 in vec2 at;
 in vec2 quad;
 in vec4 tint;
+in vec2 world;
 out vec4 result;
 
 vec4 Plain(vec4 color) { return vec4(color.rgb / max(color.a, 1.0 / 255.0), color.a); }
 vec4 Picture(vec2 place) { return Plain(texture(_MainTex, place)); }
 vec4 Behind(vec2 pixel) { return texture(_Behind, pixel / vec2(textureSize(_Behind, 0))); }
 vec4 Behind() { return Behind(gl_FragCoord.xy); }
+vec3 Light() {
+    float near = max(0.0, 1.0 - distance(world, _LightPlace.xy) / _LightPlace.z);
+    return _Ambient.rgb + _Light.rgb * near * near * (3.0 - 2.0 * near);
+}
 vec4 Paint(vec4 color);
 
 void main() {
@@ -105,6 +111,7 @@ void Shader::Read(std::string text) {
     }
     readsPicture = m_source.find("Picture(") != m_source.npos;
     readsBehind = m_source.find("Behind(") != m_source.npos;
+    readsLight = m_source.find("Light(") != m_source.npos;
 }
 
 const Shader::Property* Shader::Find(std::string_view property) const {

@@ -34,6 +34,7 @@ public:
     Blending blending = Blending::Normal;
     bool readsPicture = false;  // anywhere, not only at the spot that it colours
     bool readsBehind = false;   // what was drawn so far
+    bool readsLight = false;
 
     uint32_t Program() const;  // OpenGL's name, for Painter; 0 when it is broken
 

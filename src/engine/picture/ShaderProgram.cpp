@@ -15,12 +15,14 @@ uniform vec4 _View;
 out vec2 at;
 out vec2 quad;
 out vec4 tint;
+out vec2 world;
 
 void main() {
     int corner = gl_VertexID & 3;
     quad = vec2(corner == 1 || corner == 2, corner >= 2);
     at = texturePosition;
     tint = color;
+    world = position;
     gl_Position = vec4(position * _View.xy + _View.zw, 0, 1);
 }
 )";

@@ -106,3 +106,16 @@ TEST(SpriteRenderer, APatternStandsInForMissingAndBrokenPictures) {
         EXPECT_EQ(drawn.ColorAt(x - 1, 26), (Color{1, 0, 1, 1}));
     }
 }
+
+TEST(QuadRenderer, MovesItsPictureByTheTextureOffset) {
+    PictureGame game;
+    game.WriteFourColors("colors.png");
+    game.WriteContent("Plain.glsl", "vec4 Paint(vec4 color) { return color; }");
+    game.WriteContent("Back.json", R"({"shader": "Plain.glsl", "mainTexture": "colors.png"})");
+    game.Load("Back", "[" + std::string(cameraObject) + R"(, {"name": "Back",
+        "position": [0, 0, 832], "scale": [2, 2, 1], "QuadRenderer": {"material": "Back.json"}}])");
+    EXPECT_EQ(game.Draw().ColorAt(34 - 1, 26 + 1), red);
+    Asset::Load<Material>("Back.json")->textureOffset = {0.5f, 0};
+    EXPECT_EQ(game.Draw().ColorAt(34 - 1, 26 + 1), green);
+    EXPECT_EQ(game.Draw().ColorAt(34 + 1, 26 + 1), red) << "what left at one edge comes back";
+}

@@ -1,0 +1,56 @@
+#include "engine/picture/ParticleEmitter.h"
+
+#include <algorithm>
+#include <array>
+
+#include "engine/data/Fields.h"
+#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Time.h"
+#include "engine/picture/Painter.h"
+
+namespace engine {
+
+ENGINE_FIELDS(ParticleEmitter, sprite, rate, emits, inLocalSpace, playsAtOnce, area, lifetime,
+              velocity, velocitySpread, color, size)
+
+ParticleEmitter::Particle ParticleEmitter::Make() {
+    auto around = [this](float reach) {
+        return reach * std::uniform_real_distribution<float>(-1, 1)(m_random);
+    };
+    Vector2 place{around(area.x / 2), around(area.y / 2)};
+    if (!inLocalSpace) place = Vector2(Owner()->World().ToOuter(Vector3(place)));
+    return {place, velocity + Vector2{around(velocitySpread.x), around(velocitySpread.y)}};
+}
+
+void ParticleEmitter::LateStep() {
+    float passed = Time::Delta();
+    for (Particle& particle : m_particles) {
+        particle.age += passed;
+        particle.place += particle.velocity * passed;
+    }
+    std::erase_if(m_particles, [this](const Particle& each) { return each.age >= lifetime; });
+    if (!m_plays || !emits) return;
+    for (m_owed += std::max(rate, 0.0f) * passed; m_owed >= 1; --m_owed)
+        m_particles.push_back(Make());
+}
+
+void ParticleEmitter::Draw(Painter& painter, const Placement& place, const Rect&) {
+    if (!sprite || !sprite->texture) return;
+    Vector2 half = sprite->Size() / (2 * sprite->pixelsPerUnit);
+    Rect part = sprite->TexturePart();
+    for (const Particle& particle : m_particles) {
+        Vector2 middle =
+            inLocalSpace ? Vector2(place.ToOuter(Vector3(particle.place))) : particle.place;
+        float age = particle.age / lifetime;
+        Vector2 reach = half * size.At(age);
+        Color shown = color.At(age);
+        Vector2 low = middle - reach, high = middle + reach;
+        const std::array<Corner, 4> corners{{{low, {part.x, part.y}, shown},
+                                             {{high.x, low.y}, {part.Right(), part.y}, shown},
+                                             {high, {part.Right(), part.Top()}, shown},
+                                             {{low.x, high.y}, {part.x, part.Top()}, shown}}};
+        painter.Draw(*sprite->texture, corners, material);
+    }
+}
+
+}  // namespace engine
