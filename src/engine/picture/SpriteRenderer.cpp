@@ -16,6 +16,10 @@ Material* SpriteRenderer::OwnMaterial() {
     return material;
 }
 
+void SpriteRenderer::DestroyStep() {
+    if (m_own) Destroy(m_own);
+}
+
 void SpriteRenderer::Draw(Painter& painter, const Placement& place, const Rect& view) {
     const Sprite* shown = sprite;
     if (!shown || !shown->texture || color.a <= 0) return;

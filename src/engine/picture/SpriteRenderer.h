@@ -20,6 +20,9 @@ public:
 
     void Draw(Painter& painter, const Placement& place, const Rect& view) override;
 
+protected:
+    void DestroyStep() override;
+
 private:
     Ref<Material> m_own;
 };
