@@ -2,7 +2,7 @@
 
 #include <filesystem>
 
-#include "core/saving/SaveableDataBase.h"
+#include "core/saving/SavegameData.h"
 #include "core/settings/GlobalSettings.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
@@ -98,7 +98,9 @@ bool LoadFromAccount(SaveableDataBase& obj, const std::string& saveName) {
 bool SavingWrapper::SaveObject(const SaveableDataBase& obj, const std::string& saveName) {
     if (!AndroidRuntimeManager::PlayerSignedIn())
         return WriteFile(PathOf(saveName), Serialize(obj));
-    AndroidRuntimeManager::Instance()->SaveGameToCloud(saveName, Serialize(obj));
+    std::optional<double> playedTime;
+    if (auto* game = dynamic_cast<const SavegameData*>(&obj)) playedTime = game->gameTimer;
+    AndroidRuntimeManager::Instance()->SaveGameToCloud(saveName, Serialize(obj), playedTime);
     return true;
 }
 

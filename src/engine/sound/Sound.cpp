@@ -35,7 +35,8 @@ void Sound::RunFrame() {
 
 void Sound::Render(double seconds) {
     std::array<float, 2 * 1024> buffer;
-    m_owed += seconds * Mixer::rate;
+    constexpr double longest = 1;  // of a longer stall nobody misses the rest
+    m_owed += std::min(seconds, longest) * Mixer::rate;
     for (auto frames = std::lround(m_owed); frames > 0;) {
         size_t count = std::min<size_t>(frames, buffer.size() / 2);
         mixer.Render({buffer.data(), 2 * count});

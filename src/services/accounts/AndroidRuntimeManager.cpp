@@ -131,16 +131,15 @@ void AndroidRuntimeManager::ReadSaveSlot(const std::string& name, std::function<
 }
 
 void AndroidRuntimeManager::SaveGameToCloud(const std::string& filename,
-                                            const std::string& saveData) {
-    bool isGame = filename != UserSettingsDataManager::Instance()->saveKeyName;
-    double playedTime = SavegameDataManager::Instance()->curSavegameData().gameTimer;
-    std::string description = (isGame ? "Game saved at " : "Game User Settings. Saved at ") +
+                                            const std::string& saveData,
+                                            std::optional<double> playedTime) {
+    std::string description = (playedTime ? "Game saved at " : "Game User Settings. Saved at ") +
                               engine::Date::Now().ToString();
     auto fail = [filename] { engine::LogError("Saving \"" + filename + "\" online failed."); };
     m_playGames->Open(filename, [=, this](bool isOpen, SavedGame game) {
         if (!isOpen) return fail();
         game.description = description;
-        if (isGame) game.playedTime = playedTime;
+        if (playedTime) game.playedTime = *playedTime;
         m_playGames->Commit(game, saveData, [=, this](bool isDone) {
             if (!isDone) return fail();
             m_loadedSaves[filename] = saveData;

@@ -2,6 +2,7 @@
 
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -38,8 +39,9 @@ public:
     bool SaveFileExists(const std::string& saveName) const { return m_loadedSaves.count(saveName); }
     std::string RetrieveLoadedSave(const std::string& saveName) const;  // empty: there is none
     void ForgetLoadedSave(const std::string& saveName) { m_loadedSaves.erase(saveName); }
-    // These two take some frames. A failure is logged.
-    void SaveGameToCloud(const std::string& filename, const std::string& saveData);
+    // These two take some frames. A failure is logged. Settings have no played time.
+    void SaveGameToCloud(const std::string& filename, const std::string& saveData,
+                         std::optional<double> playedTime);
     void DeleteGameData(const std::string& filename);
 
     PlayGames* playGames() const { return m_playGames.get(); }  // none before it is activated
