@@ -4,6 +4,7 @@
 
 #include "GameWithManagers.h"
 #include "core/saving/SaveActionController.h"
+#include "engine/picture/Animator.h"
 #include "engine/ui/CanvasGroup.h"
 #include "services/accounts/AndroidRuntimeManager.h"
 
@@ -67,6 +68,24 @@ TEST_F(Splash, NeedsASceneToLoad) {
     Begin(R"("loadSceneName": "Nowhere")");
     game.RunFrames(2);
     game.ExpectError("there is no scene Nowhere");
+}
+
+TEST_F(Splash, MayPlayAnAnimatedLogoUntilItHasLeft) {
+    game.Load("Title", "[]");
+    game.Load("Boot",
+              R"([{"PWLogoController": {"loadSceneName": "Title", "stayTime": 1}, "children": [
+        {"name": "Logo", "Animator": {"states": [
+            {"name": "Appear", "next": "PWLogoHold", "curves": [{"field": "position.x", "curve": [[0, 0], [2, 1]]}]},
+            {"name": "PWLogoHold", "trigger": "StartOutro", "next": "Leave"},
+            {"name": "Leave", "next": "PWLogoOutroHold", "curves": [{"field": "position.x", "curve": [[0, 1], [1, 0]]}]},
+            {"name": "PWLogoOutroHold"}]}}]}])");
+    const auto& logo = *Scenes::FindComponent<Animator>();
+    game.RunSeconds(2.8);
+    EXPECT_EQ(logo.CurrentState(), "PWLogoHold");
+    game.RunSeconds(0.7);
+    EXPECT_EQ(logo.CurrentState(), "Leave");
+    game.RunSeconds(1.3);
+    EXPECT_EQ(Scenes::Active()->Name(), "Title");
 }
 
 TEST(SplashWithAnAccount, DoesNotWaitForItWithoutEnd) {
