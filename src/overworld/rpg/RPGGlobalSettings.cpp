@@ -3,5 +3,9 @@
 #include "engine/data/Fields.h"
 
 ENGINE_FIELDS(RPGGameSettingsData)
-ENGINE_FIELDS(RPGEditorSettingsData)
+ENGINE_FIELDS(RPGEditorSettingsData, previewPlatformOverrideStrings, overrideStringPlatform)
 ENGINE_FIELDS(RPGGlobalSettings, m_rpgEditorSettingsData, m_rpgGameSettingsData)
+
+RPGGlobalSettings* RPGGlobalSettings::Instance() {
+    return dynamic_cast<RPGGlobalSettings*>(GlobalSettings::Instance());
+}

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "core/saving/UserSettingsData.h"
-#include "core/utilities/ScreenScalingMode.h"
+#include "core/utilities/Screen.h"
 #include "engine/math/Color.h"
 #include "overworld/rpg/OnScreenControlsUserSettings.h"
 

@@ -1,5 +1,6 @@
 #include "services/accounts/AndroidRuntimeManager.h"
 
+#include "core/managers/GameManager.h"
 #include "core/saving/SaveActionController.h"
 #include "core/saving/SavegameDataManager.h"
 #include "core/saving/UserSettingsDataManager.h"
@@ -49,8 +50,8 @@ void AndroidRuntimeManager::AuthenticateAndroidUser(bool manual) {
     m_isSavingInitialized = false;
     m_isAuthenticating = true;
     m_playGames->Authenticate([this](auto status) { ProcessAuthentication(status); });
+    HoldSaves(!manual);
     if (manual) return;  // players may take their time, and saves don't wait for them
-    HoldSaves(true);
     m_signIn = LimitSignIn();
     StartRoutine(m_signIn);
 }
@@ -61,7 +62,8 @@ engine::Routine AndroidRuntimeManager::LimitSignIn() {
 }
 
 void AndroidRuntimeManager::ProcessAuthentication(PlayGames::SignInStatus status) {
-    if (!m_isAuthenticating) return;  // it has taken too long
+    bool isTooLate = !m_isAuthenticating || GameManager::IsQuitting();
+    if (isTooLate) return;
     m_isAuthenticating = false;
     m_signIn.Stop();
     if (status == PlayGames::SignInStatus::Success) {

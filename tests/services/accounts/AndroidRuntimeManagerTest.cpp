@@ -73,6 +73,7 @@ TEST_F(Account, BringsTheSavesToAnotherDevice) {
         EXPECT_TRUE(first.saves->FileExists(0));
         EXPECT_EQ(first.Stored("Savegame1.dat"), "");
         first.Save(2, 52);
+        first.account->AuthenticateAndroidUser(false);  // the game ends in the middle of both
     }
     EXPECT_TRUE(Online("Savegame1.json").starts_with(R"({"description":"Game saved at 20)"));
     EXPECT_NE(Online("Savegame3.json").find(R"("playedTime":52,)"), std::string::npos);
