@@ -13,6 +13,8 @@ Component::~Component() = default;
 
 const std::string& Component::Name() const { return m_owner->name; }
 
+bool Component::IsA(const Class& componentClass) const { return GetClass().IsA(componentClass); }
+
 void Component::SetEnabled(bool enable) {
     enabled = enable;
     Game::Current().world->Refresh(*this);

@@ -20,6 +20,8 @@ public:
     SceneObject* Owner() const { return m_owner; }
     const std::string& Name() const override;  // its scene object's
 
+    bool IsA(const Class& componentClass) const;
+
     bool IsEnabled() const { return enabled; }
     void SetEnabled(bool enable);
     // Enabled, on an object that is active in the hierarchy, and awake.
@@ -67,5 +69,15 @@ private:
     bool m_hadFirstFrame = false;
     uint8_t m_lacking = 0;  // steps that its class doesn't have
 };
+
+// The component as a T, a class or an interface; none if it isn't one.
+template <class T>
+T* As(Component* component) {
+    if constexpr (requires { typename T::Self; }) {
+        if constexpr (std::same_as<typename T::Self, T>)  // much faster than a dynamic cast
+            return component->IsA(T::ClassInfo()) ? static_cast<T*>(component) : nullptr;
+    }
+    return dynamic_cast<T*>(component);
+}
 
 }  // namespace engine

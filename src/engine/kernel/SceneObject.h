@@ -65,7 +65,7 @@ public:
     template <class T>
     T* GetComponent() const {
         for (Component* component : m_components)
-            if (T* found = dynamic_cast<T*>(component)) return found;
+            if (T* found = As<T>(component)) return found;
         return nullptr;
     }
     template <class T>
@@ -88,7 +88,7 @@ public:
         std::vector<T*> found;
         Visit(inactiveToo, [&](const SceneObject& object) {
             for (Component* component : object.m_components)
-                if (T* match = dynamic_cast<T*>(component)) found.push_back(match);
+                if (T* match = As<T>(component)) found.push_back(match);
             return true;
         });
         return found;
