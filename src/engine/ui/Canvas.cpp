@@ -90,15 +90,14 @@ void Canvas::Collect(SceneObject& object, const Placement& outer, CanvasGroup::S
     const Mask* mask = nullptr;
     for (Component* component : object.Components()) {
         if (!component->IsRunning()) continue;
-        if (component != this && dynamic_cast<Canvas*>(component)) return;  // it draws itself
-        if (const auto* group = dynamic_cast<CanvasGroup*>(component))
-            groups = group->Within(groups);
-        if (!graphic) graphic = dynamic_cast<Graphic*>(component);
-        if (!mask) mask = dynamic_cast<Mask*>(component);
+        if (component != this && As<Canvas>(component)) return;  // it draws itself
+        if (const auto* group = As<CanvasGroup>(component)) groups = group->Within(groups);
+        if (!graphic) graphic = As<Graphic>(component);
+        if (!mask) mask = As<Mask>(component);
     }
     if (graphic) m_items.push_back({graphic, place, groups, clip});
     if (mask) {
-        m_clips.push_back({Around(RectTransform::Of(object).Area(), place), mask->isCutOut, clip});
+        m_clips.push_back({Around(mask->Rectangle().Area(), place), mask->isCutOut, clip});
         clip = static_cast<int>(m_clips.size()) - 1;
     }
     for (SceneObject* child : object.Children()) Collect(*child, place, groups, clip);

@@ -10,13 +10,6 @@ namespace engine {
 
 ENGINE_FIELDS(Graphic, color, material, takesPointers)
 
-void Graphic::WakeStep() { Rectangle(); }
-
-RectTransform& Graphic::Rectangle() const {
-    if (!m_rect) m_rect = &RectTransform::Of(*Owner());
-    return *m_rect;
-}
-
 void Graphic::FadeAlpha(float alpha, float seconds) { StartRoutine(Fade(alpha, seconds)); }
 
 Routine Graphic::Fade(float alpha, float seconds) {

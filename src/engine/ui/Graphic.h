@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/math/Color.h"
-#include "engine/ui/RectTransform.h"
+#include "engine/ui/CanvasComponent.h"
 
 namespace engine {
 
@@ -9,8 +9,8 @@ class Material;
 class Painter;
 
 // Something on a canvas that draws with a colour: a picture, a text.
-class Graphic : public Component {
-    ENGINE_CLASS(Graphic, Component)
+class Graphic : public CanvasComponent {
+    ENGINE_CLASS(Graphic, CanvasComponent)
 
 public:
     Color color;
@@ -27,14 +27,8 @@ public:
     virtual void Draw(Painter& painter, const Placement& place, Color finalColor) = 0;
     virtual bool IsHitAt(Vector2 point) const { return Rectangle().Area().Contains(point); }
 
-    RectTransform& Rectangle() const;  // made where there is none
-
-protected:
-    void WakeStep() override;
-
 private:
     Routine Fade(float alpha, float seconds);
-    mutable Ref<RectTransform> m_rect;
 };
 
 }  // namespace engine

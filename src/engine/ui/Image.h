@@ -3,13 +3,12 @@
 #include "engine/data/Enum.h"
 #include "engine/picture/Sprite.h"
 #include "engine/ui/Graphic.h"
-#include "engine/ui/Layout.h"
 
 namespace engine {
 
 // Fills its rectangle with a sprite, or with plain colour where it has none. A sprite's border
 // isn't stretched.
-class Image : public Graphic, public LayoutWisher {
+class Image : public Graphic {
     ENGINE_CLASS(Image, Graphic)
 
 public:

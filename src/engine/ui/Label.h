@@ -2,12 +2,11 @@
 
 #include "engine/text/TextLayout.h"
 #include "engine/ui/Graphic.h"
-#include "engine/ui/Layout.h"
 
 namespace engine {
 
 // Shows a text with tags (see text/Tags.h). The graphic's colour is the letters'.
-class Label : public Graphic, public LayoutWisher {
+class Label : public Graphic {
     ENGINE_CLASS(Label, Graphic)
 
 public:

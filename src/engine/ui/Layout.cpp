@@ -31,9 +31,8 @@ int Depth(const SceneObject* object) {
 
 SizeWish WishOf(const SceneObject& object, Axis axis) {
     Loudest min, preferred, flexible;
-    for (const Component* component : object.Components()) {
-        if (!component->IsRunning()) continue;
-        const auto* wisher = dynamic_cast<const LayoutWisher*>(component);
+    for (Component* component : object.Components()) {
+        const auto* wisher = component->IsRunning() ? As<CanvasComponent>(component) : nullptr;
         const int priority = wisher ? wisher->LayoutPriority() : -1;
         if (priority < 0) continue;
         const SizeWish wish = wisher->Wish(axis);
@@ -49,21 +48,17 @@ ENGINE_FIELDS(LayoutController)
 void LayoutController::EnableStep() { Game::Current().ui->layoutControllers.push_back(this); }
 void LayoutController::DisableStep() { std::erase(Game::Current().ui->layoutControllers, this); }
 
-void UpdateLayout() { Game::Current().ui->UpdateLayout(); }
-
-void UserInterface::UpdateLayout() {
-    struct Entry {
-        int order;
-        LayoutController* controller;
-    };
-    std::vector<Entry> entries;
-    for (LayoutController* controller : layoutControllers) {
-        const int order = Depth(controller->Owner()) * 2 + !controller->SizesItself();
-        entries.push_back({order, controller});
+// Those that take their size from what is in them go from the inner ones to the outer ones; then
+// those that give sizes to what is in them, the other way.
+void UpdateLayout() {
+    std::vector<std::pair<int, LayoutController*>> ordered;
+    for (LayoutController* controller : Game::Current().ui->layoutControllers) {
+        const int depth = Depth(controller->Owner());
+        ordered.emplace_back(controller->SizesItself() ? -depth : depth + 1, controller);
     }
-    std::ranges::stable_sort(entries, {}, &Entry::order);
+    std::ranges::stable_sort(ordered, {}, &std::pair<int, LayoutController*>::first);
     for (Axis axis : {Axis::Horizontal, Axis::Vertical})
-        for (const Entry& entry : entries) entry.controller->Lay(axis);
+        for (auto& [order, controller] : ordered) controller->Lay(axis);
 }
 
 }  // namespace engine

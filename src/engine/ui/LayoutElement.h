@@ -1,12 +1,12 @@
 #pragma once
 
-#include "engine/ui/Layout.h"
+#include "engine/ui/CanvasComponent.h"
 
 namespace engine {
 
 // Says by hand what size its rectangle should have in a layout; below 0 it says nothing.
-class LayoutElement : public Component, public LayoutWisher {
-    ENGINE_CLASS(LayoutElement, Component)
+class LayoutElement : public CanvasComponent {
+    ENGINE_CLASS(LayoutElement, CanvasComponent)
 
 public:
     bool ignoreLayout = false;  // a group leaves it where it is

@@ -60,7 +60,7 @@ float LayoutGroup::PaddingAlong(Axis axis) const {
 }
 
 float LayoutGroup::RoomAlong(Axis axis) const {
-    return Along(axis, RectTransform::Of(*Owner()).Size()) - PaddingAlong(axis);
+    return Along(axis, Rectangle().Size()) - PaddingAlong(axis);
 }
 
 float LayoutGroup::AlignmentAlong(Axis axis) const {

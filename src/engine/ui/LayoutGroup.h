@@ -9,7 +9,7 @@ namespace engine {
 
 // Lays out the rectangles of its active children, and wishes for the room that they need. It leaves
 // a child that something else moves alone until the layout comes out differently.
-class LayoutGroup : public LayoutController, public LayoutWisher {
+class LayoutGroup : public LayoutController {
     ENGINE_CLASS(LayoutGroup, LayoutController)
 
 public:

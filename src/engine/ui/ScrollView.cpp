@@ -18,9 +18,7 @@ float StartAlong(Axis axis, const RectTransform& rect) {
 
 ENGINE_FIELDS(ScrollView, content, viewport, horizontal, vertical)
 
-const RectTransform& ScrollView::Viewport() const {
-    return viewport ? *viewport : RectTransform::Of(*Owner());
-}
+const RectTransform& ScrollView::Viewport() const { return viewport ? *viewport : Rectangle(); }
 
 float ScrollView::HiddenAlong(Axis axis) const {
     return Along(axis, content->Size()) - Along(axis, Viewport().Size());

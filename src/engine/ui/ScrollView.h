@@ -1,15 +1,15 @@
 #pragma once
 
 #include "engine/kernel/Event.h"
+#include "engine/ui/CanvasComponent.h"
 #include "engine/ui/Handlers.h"
-#include "engine/ui/RectTransform.h"
 
 namespace engine {
 
 // Shows a part of a content that is larger than itself. The content can be dragged and leaves no
 // gap. A Mask on the viewport hides the rest.
-class ScrollView : public Component, public DragHandler, public ScrollHandler {
-    ENGINE_CLASS(ScrollView, Component)
+class ScrollView : public CanvasComponent, public DragHandler, public ScrollHandler {
+    ENGINE_CLASS(ScrollView, CanvasComponent)
 
 public:
     Ref<RectTransform> content;   // a child of the viewport

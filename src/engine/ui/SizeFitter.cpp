@@ -9,11 +9,10 @@ ENGINE_FIELDS(SizeFitter, width, height)
 void SizeFitter::Lay(Axis axis) {
     const Fit fit = axis == Axis::Horizontal ? width : height;
     if (fit == Fit::None) return;
-    RectTransform& rect = RectTransform::Of(*Owner());
     const SizeWish wish = WishOf(*Owner(), axis);
-    Vector2 size = rect.Size();
+    Vector2 size = Rectangle().Size();
     Along(axis, size) = fit == Fit::Min ? wish.min : wish.preferred;
-    rect.SetSize(size);
+    Rectangle().SetSize(size);
 }
 
 }  // namespace engine

@@ -8,6 +8,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/InputModule.h"
+#include "engine/ui/Layout.h"
 #include "engine/ui/TextField.h"
 #include "engine/window/Window.h"
 

@@ -19,7 +19,6 @@ class UserInterface {
 public:
     void SendEvents();  // what pointers and navigation do
     void PrepareDrawing();
-    void UpdateLayout();
     void Draw();  // what lies over the window
 
     // Everything that this point of the window hits, the uppermost first.

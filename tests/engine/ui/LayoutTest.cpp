@@ -78,6 +78,17 @@ TEST_F(LayoutTest, FittersFollowWhatIsInsideAtOnce) {
     EXPECT_EQ(Places(group), "0,0 70x20 | 0,24 0x10 | ");
 }
 
+TEST_F(LayoutTest, OneWithinTheOtherSettlesInOneGo) {
+    const std::string inner = R"({"SizeFitter": {"width": "Preferred", "height": "Preferred"},
+        "HorizontalLayoutGroup": {"spacing": 1}, "children": [)" +
+                              std::string(threeBoxes) + "]}";
+    SceneObject& group =
+        Lay(R"("VerticalLayoutGroup": {"spacing": 2}, "SizeFitter": {"height": "Preferred"})",
+            inner + "," + inner);
+    EXPECT_EQ(Places(group), "0,0 122x30 | 0,32 122x30 | ");
+    EXPECT_EQ(group.GetComponent<RectTransform>()->Size().y, 62);
+}
+
 TEST_F(LayoutTest, TheHighestPriorityIsHeard) {
     SceneObject& group = Lay(R"("VerticalLayoutGroup": {"padding": {"left": 50, "top": 50}})", "");
     LayoutElement& element = *group.AddComponent<LayoutElement>();
