@@ -15,6 +15,7 @@ class Renderer;
 class Picture {
 public:
     void DrawFrame();  // once a frame; a headless run leaves it out
+    void Draw();
     // What the window shows, drawn now.
     Bitmap Read();
 
@@ -24,9 +25,6 @@ public:
     std::vector<Camera*> cameras;
     std::vector<Renderer*> renderers;
     std::vector<PointLight*> lights;
-
-private:
-    void Draw();
 };
 
 }  // namespace engine
