@@ -66,13 +66,12 @@ TEST(PointLight, LightsWhatLetsItselfBeLit) {
     std::filesystem::create_directory(game.game.options.content + "/shaders");
     std::filesystem::copy(tests::ContentFolder() / "shaders/Lit.glsl",
                           game.game.options.content + "/shaders/Lit.glsl");
-    game.Load("Night", R"([{"name": "Camera", "Camera": {}},
+    game.Load("Night", R"([{"name": "Camera", "Camera": {}, "AmbientLight": {"color": "#333333"}},
         {"name": "Fire", "PointLight": {"color": "#ff0000", "intensity": 0.5, "range": 4}},
         {"name": "Near", "SpriteRenderer": {"sprite": "white.png", "material": "shaders/Lit.glsl"}},
         {"name": "Far", "position": [6, 0], "SpriteRenderer": {"sprite": "white.png",
                                                                "material": "shaders/Lit.glsl"}},
         {"name": "Plain", "position": [-6, 0], "SpriteRenderer": {"sprite": "white.png"}}])");
-    game.game.picture->ambientLight = {0.2f, 0.2f, 0.2f, 1};
     Bitmap drawn = game.Draw();
     EXPECT_NEAR(drawn.ColorAt(34, 26).r, 0.7f, 0.02f);
     EXPECT_NEAR(drawn.ColorAt(34, 26).g, 0.2f, 0.01f);
