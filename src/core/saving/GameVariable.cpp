@@ -2,7 +2,9 @@
 
 #include <algorithm>
 #include <cctype>
+#include <cmath>
 
+#include "core/utilities/TextForm.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/Random.h"
@@ -34,15 +36,15 @@ bool GameVariable::TrySetDiscreteId(int id) {
 
 bool GameVariable::TryAssignId() {
     if (ValidId(m_id)) return false;
-    while (!ValidId(m_id))
-        m_id =
-            engine::Random::Range(std::numeric_limits<int>::min(), std::numeric_limits<int>::max());
+    ResetId();
     return true;
 }
 
-void GameVariable::ResetId() {
-    m_id = 0;
-    TryAssignId();
+int GameVariable::DrawId() {
+    using Int = std::numeric_limits<int>;
+    int id = 0;
+    while (!ValidId(id)) id = engine::Random::Range(Int::min(), Int::max());
+    return id;
 }
 
 void GameVariable::SetGameVariableType(GameVariableType type) {
@@ -93,10 +95,20 @@ GameVariable::Value GameVariable::GetValue() const {
 bool GameVariable::Accepts(ComparisonType kind, const std::string& kindName) const {
     bool isText = m_variableType == GameVariableType::String;
     if (GetComparisonType() == kind && (kind != ComparisonType::String || isText)) return true;
-    engine::LogError("GameVariable \"" + name + "\": Cannot set " + kindName +
-                     "Value. variableType must be a " + kindName +
-                     " type. variableType: " + engine::EnumName(m_variableType));
+    ReportRefused(kindName + "Value. variableType must be a " + kindName + " type");
     return false;
+}
+
+// What isn't a finite number would make the savegame unreadable.
+bool GameVariable::CanHold(float number) const {
+    constexpr float beyondInt = 2147483648.0f;
+    if (m_variableType != GameVariableType::Int) return std::isfinite(number);
+    return number >= -beyondInt && number < beyondInt;
+}
+
+void GameVariable::ReportRefused(const std::string& what) const {
+    engine::LogError("GameVariable \"" + name + "\": Cannot set " + what +
+                     ". variableType: " + engine::EnumName(m_variableType));
 }
 
 template <class T>
@@ -109,6 +121,7 @@ void GameVariable::Announce(const engine::Event<GameVariable&, T, T>& updated, T
 
 void GameVariable::SetNumValue(float value, bool registerDirty) {
     if (!Accepts(ComparisonType::Number, "num")) return;
+    if (!CanHold(value)) return ReportRefused("numValue to " + TextForm(value));
     float old = m_numValue;
     m_numValue = m_variableType == GameVariableType::Int ? Whole(value) : value;
     if (registerDirty && m_numValue != old) Announce(NumValueUpdated, old, m_numValue);
@@ -132,6 +145,8 @@ void GameVariable::SetStringValue(const std::string& value, bool registerDirty) 
 
 void GameVariable::SetVectorValue(engine::Vector3 value, bool registerDirty) {
     if (!Accepts(ComparisonType::Vector, "vector")) return;
+    if (!CanHold(value.x) || !CanHold(value.y) || !CanHold(value.z))
+        return ReportRefused("vectorValue to " + TextForm(value));
     engine::Vector3 old = m_vectorValue;
     m_vectorValue = m_variableType == GameVariableType::Vector2 ? Flat(value) : value;
     if (registerDirty && (m_vectorValue - old).SquaredLength() >= nearSquared)
@@ -152,6 +167,13 @@ GameVariable GameVariable::Clone_MergeExisting(const GameVariable& existing) con
     merged.m_stringValue = m_stringValue;
     merged.m_vectorValue = m_vectorValue;
     return merged;
+}
+
+GameVariable GameVariable::CloneForSaving() const {
+    GameVariable clone;
+    ClassInfo().Assign(&clone, this);
+    clone.isDirty = isDirty;
+    return clone;
 }
 
 bool GameVariable::ValuesEqual(const GameVariable* first, const GameVariable* second) {
@@ -178,6 +200,14 @@ bool GameVariable::ValuesEqual(const GameVariable* first, const GameVariable* se
 std::string GameVariable::GetNonEmptyName(std::optional<int> appendIndex) const {
     if (name.find_first_not_of(" \t\r\n") != std::string::npos) return name;
     return "Unnamed variable" + (appendIndex ? " " + std::to_string(*appendIndex) : "");
+}
+
+std::string ValueText(const GameVariable::Value& value) {
+    if (auto* number = std::get_if<float>(&value)) return TextForm(*number);
+    if (auto* truth = std::get_if<bool>(&value)) return TextForm(*truth);
+    if (auto* text = std::get_if<std::string>(&value)) return *text;
+    if (auto* vector = std::get_if<engine::Vector3>(&value)) return TextForm(*vector);
+    return {};
 }
 
 std::string GetGameVariableTypeDisplayString(GameVariableType type) {

@@ -44,7 +44,8 @@ class GameVariable {
     static bool ValidId(int id) { return id != 0 && id != -1; }
     bool TrySetDiscreteId(int id);  // false for an invalid one
     bool TryAssignId();             // draws one; false when it has one already
-    void ResetId();                 // draws a new one
+    void ResetId() { m_id = DrawId(); }
+    static int DrawId();
 
     // --- Value
     GameVariableType variableType() const { return m_variableType; }
@@ -58,8 +59,9 @@ class GameVariable {
     std::array<int, 3> vectorIntValue() const;  // without their fractions
     Value GetValue() const;
 
-    // A value of another kind than the variable's is refused with an error. With `registerDirty`, a
-    // change marks the variable and is announced.
+    // A value of another kind than the variable's is refused with an error, and so is a number that
+    // it can't hold, or that isn't one. With `registerDirty`, a change marks the variable and is
+    // announced.
     void SetNumValue(float value, bool registerDirty);
     void AddToNumValue(float value, bool registerDirty);
     void SetBoolValue(bool value, bool registerDirty);
@@ -69,6 +71,8 @@ class GameVariable {
 
     // The existing variable, with this one's value.
     GameVariable Clone_MergeExisting(const GameVariable& existing) const;
+    // A copy without the subscribers.
+    GameVariable CloneForSaving() const;
     // Of the same type, with the same value. Two missing variables are equal.
     static bool ValuesEqual(const GameVariable* first, const GameVariable* second);
 
@@ -82,6 +86,8 @@ class GameVariable {
 
 private:
     bool Accepts(ComparisonType kind, const std::string& kindName) const;
+    bool CanHold(float number) const;
+    void ReportRefused(const std::string& what) const;
     template <class T>
     void Announce(const engine::Event<GameVariable&, T, T>& updated, T oldValue, T newValue);
 
@@ -93,5 +99,8 @@ private:
     std::string m_stringValue;
     engine::Vector3 m_vectorValue;
 };
+
+// As texts show it; nothing for no value.
+std::string ValueText(const GameVariable::Value& value);
 
 }  // namespace Plotwright

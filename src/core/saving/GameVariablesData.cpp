@@ -34,6 +34,14 @@ GameVariable* GameVariablesData::GetGameVariableByName(std::string_view name) {
     return found == m_gameVariables.end() ? nullptr : &*found;
 }
 
+const GameVariable* GameVariablesData::GetGameVariableById(int id) const {
+    return const_cast<GameVariablesData*>(this)->GetGameVariableById(id);
+}
+
+const GameVariable* GameVariablesData::GetGameVariableByName(std::string_view name) const {
+    return const_cast<GameVariablesData*>(this)->GetGameVariableByName(name);
+}
+
 bool GameVariablesData::ReplaceGameVariableAtId(int id, GameVariable replacement) {
     GameVariable* variable = GetGameVariableById(id);
     if (variable) *variable = std::move(replacement);
@@ -52,8 +60,8 @@ void GameVariablesData::UndirtyVariables() {
 
 GameVariablesData GameVariablesData::CloneOnlySaveable() const {
     GameVariablesData clone;
-    std::ranges::copy_if(m_gameVariables, std::back_inserter(clone.m_gameVariables),
-                         &GameVariable::saveable);
+    for (const GameVariable& variable : m_gameVariables)
+        if (variable.saveable) clone.m_gameVariables.push_back(variable.CloneForSaving());
     return clone;
 }
 

@@ -18,6 +18,8 @@ class GameVariablesData {
     GameVariable* GetGameVariableById(int id);
     GameVariable* GetGameVariableByName(std::string_view name);
     GameVariable* GetGameVariableAtIndex(int index);
+    const GameVariable* GetGameVariableById(int id) const;
+    const GameVariable* GetGameVariableByName(std::string_view name) const;
     // -1 for none.
     int GetGameVariableIndex(int id) const;
     int GetGameVariableIndex(const GameVariable* variable) const;
@@ -27,7 +29,7 @@ class GameVariablesData {
     bool RemoveGameVariableAtId(int id);
 
     void UndirtyVariables();
-    GameVariablesData CloneOnlySaveable() const;
+    GameVariablesData CloneOnlySaveable() const;  // for the savegame
 
 private:
     std::vector<GameVariable> m_gameVariables;

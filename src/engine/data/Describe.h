@@ -13,10 +13,16 @@
 //
 // One description serves authored files, save files, copies and look-ups by name. A field that
 // isn't listed is left alone by all of them.
+//
+// A record can also be written in a form of its own, a text in place of an object. It then has
+//     void ReadFrom(const engine::Json& from, engine::References& references);
+// which calls ClassInfo().ReadFields(from, this, references) for the usual form.
 
 namespace engine {
 class Class;
-}
+class Json;
+class References;
+}  // namespace engine
 
 // For an engine object, or another type whose base declares GetClass(). `Base` is its nearest
 // described base.

@@ -53,8 +53,6 @@ public:
     ClassOf(std::vector<Field> own) : Class(TypeName<T>(), Base(), Maker(), std::move(own)) {
         if constexpr (std::derived_from<T, Object>) Register(*this);
     }
-    // A record may have another form too, one that is easier to write: it then has a function
-    // ReadFrom, which calls ReadFields for the usual one.
     void Read(const Json& from, void* record, References& references) const override {
         if constexpr (requires(T & it) { it.ReadFrom(from, references); })
             static_cast<T*>(record)->ReadFrom(from, references);

@@ -1,0 +1,44 @@
+#include "core/utilities/FromText.h"
+
+#include <algorithm>
+#include <cctype>
+#include <charconv>
+
+namespace Plotwright {
+namespace {
+
+template <class T>
+std::optional<T> NumberFromText(std::string_view text) {
+    text = Trim(text);
+    if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
+    T number;
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    bool isWhole = error == std::errc() && end == text.data() + text.size();
+    return isWhole ? std::optional(number) : std::nullopt;
+}
+
+bool Is(std::string_view text, std::string_view lowerCaseWord) {
+    return std::ranges::equal(text, lowerCaseWord, {},
+                              [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
+}
+
+}  // namespace
+
+std::string_view Trim(std::string_view text) {
+    constexpr std::string_view blanks = " \t\r\n\v\f";
+    size_t begin = text.find_first_not_of(blanks);
+    if (begin == text.npos) return {};
+    return text.substr(begin, text.find_last_not_of(blanks) + 1 - begin);
+}
+
+std::optional<int> IntFromText(std::string_view text) { return NumberFromText<int>(text); }
+std::optional<float> FloatFromText(std::string_view text) { return NumberFromText<float>(text); }
+
+std::optional<bool> BoolFromText(std::string_view text) {
+    text = Trim(text);
+    if (Is(text, "true")) return true;
+    if (Is(text, "false")) return false;
+    return {};
+}
+
+}  // namespace Plotwright

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <optional>
+#include <string_view>
+
+namespace Plotwright {
+
+// The value that a text holds, the way back from TextForm.h. Blanks around it don't matter; any
+// other text gives none.
+std::optional<int> IntFromText(std::string_view text);
+std::optional<float> FloatFromText(std::string_view text);
+std::optional<bool> BoolFromText(std::string_view text);  // true or false, in any letter case
+
+// The text without the blanks around it.
+std::string_view Trim(std::string_view text);
+
+}  // namespace Plotwright
