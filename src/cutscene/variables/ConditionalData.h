@@ -1,0 +1,63 @@
+#pragma once
+
+#include <vector>
+
+#include "cutscene/variables/ComparisonHelper.h"
+#include "cutscene/variables/ExpressionData.h"
+
+namespace Plotwright {
+
+// A line of a condition: a comparison, or the beginning or end of a group of lines.
+class ConditionalDataElement {
+    ENGINE_RECORD(ConditionalDataElement)
+
+    enum class ElementType { Compare, AllTrue, AnyTrue, EndGroup };
+    MEMBER_ENUM_NAMES(ElementType, Compare, AllTrue, AnyTrue, EndGroup)
+
+    explicit ConditionalDataElement(ElementType type = ElementType::Compare) : elementType(type) {}
+
+    ElementType elementType;
+    ComparisonType comparisonType = ComparisonType::Number;
+    bool notComparison = false;  // turns the result round
+    FloatComparisonType numberComparison = FloatComparisonType::EqualTo;
+    StringComparisonType stringComparison = StringComparisonType::EqualTo;
+    VectorComparisonType vectorComparison = VectorComparisonType::EqualTo;
+    ExpressionData leftExpression, rightExpression;
+
+    // Only for a comparison.
+    bool Evaluate(const CustomVariablesCollection& customVariables) const;
+
+    // A comparison as it is written in a condition. What is wrong with it, or nothing.
+    std::string ReadText(std::string_view text);
+};
+
+// Whether something holds: whether a branch is taken, a page of an event is active. A file writes
+//
+//     "[Global.gold] >= 10"                         a comparison
+//     ["[Inn.isOpen]", "[Party.name] == 'Anna'"]    all of them hold
+//     {"any": [..., {"all": [...]}]}                one of them holds; groups may stand in groups
+//
+// Operators: == != > < >= <= ~= (nearly equal), and for texts also: contains, starts with, ends
+// with. Each side is an expression (see ExpressionData.h); a text that isn't one stands in single
+// quotes. A variable alone holds when it is true, and "!" in front turns a comparison round.
+// {"customVariables": [...], "all": [...]} gives the expressions custom variables.
+class ConditionalData {
+    ENGINE_RECORD(ConditionalData)
+
+    static constexpr bool EMPTY_ELEMENTS_EVAL = true;
+
+    std::vector<ConditionalDataElement> elements;
+    CustomVariablesCollection customVariablesCollection;
+
+    bool Evaluate() const;
+    // One group, which begins at the index. The index is then behind it.
+    bool EvaluateElementsList(int& index, bool isAndGroup) const;
+
+    void ReadFrom(const engine::Json& from, engine::References& references);
+
+private:
+    void ReadElements(const engine::Json& from, engine::References& references);
+    void SkipGroup(int& index, int& budget) const;
+};
+
+}  // namespace Plotwright

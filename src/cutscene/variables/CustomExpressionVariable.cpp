@@ -1,0 +1,137 @@
+#include "cutscene/variables/CustomExpressionVariable.h"
+
+#include <algorithm>
+
+#include "core/utilities/FromText.h"
+#include "cutscene/variables/CustomExpressionDomain.h"
+#include "engine/data/Fields.h"
+#include "engine/kernel/Log.h"
+
+namespace Plotwright {
+
+ENGINE_FIELDS(CustomExpressionVariable, domainName, comparisonType, enumTypeIndex, varRefName,
+              intParameter1, intParameter2, intParameter3, numParameter1, numParameter2,
+              numParameter3, stringParameter1, stringParameter2, stringParameter3, boolParameter1,
+              boolParameter2, boolParameter3, objectParameter1, objectParameter2, objectParameter3,
+              platformMatchInfo, type)
+ENGINE_FIELDS(CustomVariablesCollection, customVariables)
+
+std::string CustomExpressionVariable::GetValidatedName(const std::string& tryName) {
+    return tryName.starts_with('$') ? tryName : "$" + tryName;
+}
+
+bool CustomExpressionVariable::MatchesLookupInfo(const std::string& domain, ComparisonType kind,
+                                                 int typeIndex) const {
+    if (domainName.empty()) return domain.empty();
+    return domain == domainName && kind == comparisonType && typeIndex == enumTypeIndex;
+}
+
+const CustomExpressionSubdomain* CustomExpressionVariable::GetSubdomain() const {
+    const CustomExpressionDomain* domain = CustomExpressionsDomainManager::GetDomain(domainName);
+    return domain ? domain->GetSubdomain(comparisonType) : nullptr;
+}
+
+const CustomExpressionSubdomain* CustomExpressionVariable::SubdomainFor(
+    const std::string& function) const {
+    const CustomExpressionSubdomain* subdomain = GetSubdomain();
+    if (!subdomain)
+        engine::LogError("CustomExpressionVariable." + function +
+                         ": Failed to GetSubdomain; domainName: " + domainName);
+    return subdomain;
+}
+
+float CustomExpressionVariable::EvaluateNum() const {
+    const CustomExpressionSubdomain* subdomain = SubdomainFor("EvaluateNum");
+    return subdomain ? subdomain->EvaluateNum(enumTypeIndex, *this) : 0;
+}
+
+std::string CustomExpressionVariable::EvaluateString() const {
+    const CustomExpressionSubdomain* subdomain = SubdomainFor("EvaluateString");
+    return subdomain ? subdomain->EvaluateString(enumTypeIndex, *this) : "";
+}
+
+bool CustomExpressionVariable::EvaluateBool() const {
+    const CustomExpressionSubdomain* subdomain = SubdomainFor("EvaluateBool");
+    return subdomain && subdomain->EvaluateBool(enumTypeIndex, *this);
+}
+
+engine::Vector3 CustomExpressionVariable::EvaluateVector() const {
+    const CustomExpressionSubdomain* subdomain = SubdomainFor("EvaluateVector");
+    return subdomain ? subdomain->EvaluateVector(enumTypeIndex, *this) : engine::Vector3();
+}
+
+GameVariable::Value CustomExpressionVariable::EvaluateToObject() const {
+    const CustomExpressionSubdomain* subdomain = GetSubdomain();
+    if (!subdomain) return {};
+    switch (comparisonType) {
+        case ComparisonType::Number:
+            return subdomain->EvaluateNum(enumTypeIndex, *this);
+        case ComparisonType::String:
+            return subdomain->EvaluateString(enumTypeIndex, *this);
+        case ComparisonType::Bool:
+            return subdomain->EvaluateBool(enumTypeIndex, *this);
+        case ComparisonType::Vector:
+            return subdomain->EvaluateVector(enumTypeIndex, *this);
+    }
+    return {};
+}
+
+std::string CustomExpressionVariable::EvaluateToString() const {
+    return ValueText(EvaluateToObject());
+}
+
+void CustomExpressionVariable::ReadFrom(const engine::Json& from, engine::References& references) {
+    ClassInfo().ReadFields(from, this, references);
+    SetVarRefName(varRefName);
+    if (type.empty()) return;
+    for (auto& domain : CustomExpressionsDomainManager::AllDomains())
+        for (const engine::EnumValue& kind : EnumValues(ComparisonType())) {
+            const auto* subdomain = domain->GetSubdomain(static_cast<ComparisonType>(kind.value));
+            if (!subdomain) continue;
+            for (const engine::EnumValue& each : subdomain->ExpressionTypes()) {
+                if (each.name != type) continue;
+                domainName = domain->GetDomainName();
+                comparisonType = static_cast<ComparisonType>(kind.value);
+                enumTypeIndex = each.value;
+                return;
+            }
+        }
+    from["type"].Report("there is no custom variable of the type \"" + type + "\"");
+}
+
+// --- Collection
+
+CustomVariablesCollection::List CustomVariablesCollection::GetCustomExpressionVariablesOfType(
+    ComparisonType comparisonType) const {
+    List list;
+    for (const CustomExpressionVariable& variable : customVariables)
+        if (variable.comparisonType == comparisonType) list.push_back(&variable);
+    return list;
+}
+
+const CustomExpressionVariable* CustomVariablesCollection::GetCustomExpressionVariable(
+    std::string_view name) const {
+    auto found = std::ranges::find(customVariables, name, &CustomExpressionVariable::varRefName);
+    return found == customVariables.end() ? nullptr : &*found;
+}
+
+const CustomExpressionVariable* CustomVariablesCollection::GetCustomExpressionVariable(
+    std::string_view name, ComparisonType kind) const {
+    for (const CustomExpressionVariable& variable : customVariables)
+        if (variable.varRefName == name && variable.comparisonType == kind) return &variable;
+    return nullptr;
+}
+
+void CustomVariablesCollection::ClearVariablesOfType(ComparisonType comparisonType) {
+    std::erase_if(customVariables,
+                  [=](auto& variable) { return variable.comparisonType == comparisonType; });
+}
+
+void CustomVariablesCollection::ReadFrom(const engine::Json& from, engine::References& references) {
+    if (from.IsList())
+        engine::TypeOf<decltype(customVariables)>().Read(from, &customVariables, references);
+    else
+        ClassInfo().ReadFields(from, this, references);
+}
+
+}  // namespace Plotwright

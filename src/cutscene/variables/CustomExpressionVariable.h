@@ -1,0 +1,98 @@
+#pragma once
+
+#include <array>
+#include <string>
+#include <vector>
+
+#include "core/saving/GameVariable.h"
+#include "cutscene/variables/PlatformMatchInfo.h"
+
+namespace Plotwright {
+
+class CustomExpressionSubdomain;
+
+// A value that no game variable holds, such as a random number or the scene's name, under a name
+// for expressions. A domain computes it from the parameters; see CustomExpressionDomain.h for what
+// there is. A file writes {"varRefName": "$dice", "type": "RandomIntRange", "numParameter1": 1,
+// "numParameter2": 6}.
+class CustomExpressionVariable {
+    ENGINE_RECORD(CustomExpressionVariable)
+
+    CustomExpressionVariable() = default;
+    CustomExpressionVariable(const std::string& varRefName, std::string domainName,
+                             ComparisonType comparisonType)
+        : CustomExpressionVariable(varRefName, 0, std::move(domainName), comparisonType) {}
+    CustomExpressionVariable(const std::string& varRefName, int enumTypeIndex,
+                             std::string domainName, ComparisonType comparisonType)
+        : domainName(std::move(domainName)),
+          comparisonType(comparisonType),
+          enumTypeIndex(enumTypeIndex),
+          varRefName(GetValidatedName(varRefName)) {}
+
+    // --- Which value it is
+    std::string domainName;
+    ComparisonType comparisonType = ComparisonType::Number;
+    int enumTypeIndex = 0;  // the expression type among the domain's of this kind
+    bool MatchesLookupInfo(const std::string& domain, ComparisonType kind, int typeIndex) const;
+
+    // --- What it is called; the name begins with "$".
+    std::string varRefName = "$";
+    static std::string GetValidatedName(const std::string& tryName);
+    std::string GetValidatedName() const { return GetValidatedName(varRefName); }
+    void SetVarRefName(const std::string& newName) { varRefName = GetValidatedName(newName); }
+
+    // --- Parameters; each expression type reads its own.
+    int intParameter1 = 0, intParameter2 = 0, intParameter3 = 0;
+    float numParameter1 = 0, numParameter2 = 0, numParameter3 = 0;
+    std::string stringParameter1, stringParameter2, stringParameter3;
+    bool boolParameter1 = false, boolParameter2 = false, boolParameter3 = false;
+    engine::Ref<engine::Object> objectParameter1, objectParameter2, objectParameter3;
+    PlatformMatchInfo platformMatchInfo;
+
+    // --- Value. One that nothing computes is an error and gives the kind's default.
+    float EvaluateNum() const;
+    std::string EvaluateString() const;
+    bool EvaluateBool() const;
+    engine::Vector3 EvaluateVector() const;
+    GameVariable::Value EvaluateToObject() const;  // of its own kind
+    std::string EvaluateToString() const;
+
+    void ReadFrom(const engine::Json& from, engine::References& references);
+
+private:
+    const CustomExpressionSubdomain* GetSubdomain() const;  // none when there is no such domain
+    // The same, but without one it is an error of that function.
+    const CustomExpressionSubdomain* SubdomainFor(const std::string& function) const;
+
+    std::string type;  // in files: names domain, kind and expression type at once
+};
+
+// The custom variables of a condition, a command or a formula.
+class CustomVariablesCollection {
+    ENGINE_RECORD(CustomVariablesCollection)
+
+    using List = std::vector<const CustomExpressionVariable*>;
+
+    std::vector<CustomExpressionVariable> customVariables;
+
+    // Those of one kind, in their order.
+    List GetCustomExpressionVariablesOfType(ComparisonType comparisonType) const;
+    List customNums() const { return GetCustomExpressionVariablesOfType(ComparisonType::Number); }
+    List customStrings() const {
+        return GetCustomExpressionVariablesOfType(ComparisonType::String);
+    }
+    List customBools() const { return GetCustomExpressionVariablesOfType(ComparisonType::Bool); }
+    List customVectors() const {
+        return GetCustomExpressionVariablesOfType(ComparisonType::Vector);
+    }
+
+    // The first with that name; none when there is none.
+    const CustomExpressionVariable* GetCustomExpressionVariable(std::string_view name) const;
+    const CustomExpressionVariable* GetCustomExpressionVariable(std::string_view name,
+                                                                ComparisonType kind) const;
+    void ClearVariablesOfType(ComparisonType comparisonType);
+
+    void ReadFrom(const engine::Json& from, engine::References& references);
+};
+
+}  // namespace Plotwright

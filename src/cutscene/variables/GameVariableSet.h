@@ -1,0 +1,73 @@
+#pragma once
+
+#include <optional>
+#include <unordered_map>
+
+#include "core/saving/GameVariablesData.h"
+#include "cutscene/variables/SupportedGameVariableTypes.h"
+#include "engine/kernel/Component.h"
+
+namespace Plotwright {
+
+class VariableTable;
+
+// A group of game variables that lives in a scene. The rest of the game finds it by its id, also
+// while it is disabled, and the savegame remembers what it holds when the scene is gone.
+class GameVariableSet : public engine::Component {
+    ENGINE_CLASS(GameVariableSet, engine::Component)
+
+public:
+    engine::Ref<VariableTable>
+        table;                       // declares the variables, and the id unless one is given here
+    bool staticId = false;           // authoring never draws another id
+    bool loadGhostVariables = true;  // takes saved variables too that it doesn't know
+    bool disableSaving = false;
+    bool disableLoading = false;
+    int displaySortPriority = 0;  // in lists of sets
+
+    // --- Id; 0 and -1 mean none.
+    int id() const { return m_id; }
+    void ResetId();  // draws a new one
+    bool TrySetDiscreteId(int setId);
+
+    // --- Variables
+    GameVariablesData& data() { return m_data; }
+    const GameVariablesData& data() const { return m_data; }
+    // The first with that id, however long the list is; none when there is none.
+    GameVariable* FindVariable(int variableId);
+    // Back to the values that they had when the set came to life. Their subscribers stay.
+    void ResetGameVariablesData();
+    engine::Event<GameVariableSet&, GameVariable&> SetUpdated;  // a variable announced a change
+
+    // --- Savegame
+    // Takes the saved values and adds what wasn't saved yet. Runs in the set's first frame, or
+    // earlier by whoever needs the values.
+    void RunStart();
+    bool startHasRun() const { return m_startHasRun; }
+    engine::Event<> DataPulled;
+
+    // --- For messages and lists
+    std::string GetFormattedPath() const;  // the object's path, in quotes
+    // A label for each variable, in their order; an empty one for each of another type.
+    std::vector<std::string> GetPopupOptions(const SupportedGameVariableTypes& supportedTypes,
+                                             bool allowPathDisplay) const;
+
+private:
+    friend class GameVariablesManager;
+    void WakeStep() override;
+    void EnableStep() override;
+    void DisableStep() override;
+    void FirstFrameStep() override;
+    void DestroyStep() override;
+    void ListenToVariables();
+    void OnValueUpdated(GameVariable& variable) { SetUpdated.Raise(*this, variable); }
+
+    int m_id = 0;
+    GameVariablesData m_data;
+    std::optional<GameVariablesData> m_backupData;  // as the set came to life
+    bool m_startHasRun = false;
+    bool m_isOfAnotherGame = false;         // another game was begun or loaded while it was there
+    std::unordered_map<int, int> m_places;  // where each id was found last
+};
+
+}  // namespace Plotwright
