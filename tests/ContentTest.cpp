@@ -10,6 +10,8 @@
 #include "engine/data/Json.h"
 #include "engine/data/Type.h"
 #include "engine/kernel/Template.h"
+#include "services/localization/AuthoredTexts.h"
+#include "services/localization/LocalizationManager.h"
 
 using namespace engine;
 
@@ -46,5 +48,23 @@ TEST(Content, EveryTemplateAndRecordIsRead) {
         } else if (className) {
             EXPECT_TRUE(Asset::Load<Asset>(address)) << address;
         }
+    }
+}
+
+TEST(Content, EveryTextIsInTheLocalizationTable) {
+    Options options = WithContent();
+    options.headless = true;
+    options.scene = "";
+    Game game(options);
+    Plotwright::AuthoredTexts authored;
+    authored.ReadAll();
+    Scenes::Load("Boot");
+    game.RunFrame();
+    const Plotwright::LocCSVContainer& table = *Plotwright::LocalizationManager::Instance()->locCSV;
+    for (const Plotwright::LocalizedString& text : authored.texts()) {
+        const std::string* known =
+            table.Find(Plotwright::ExtendedSystemLanguage::English, text.p_stringID);
+        EXPECT_TRUE(known && *known == text.p_string)
+            << "run tools/update-texts: " << text.p_stringID << " has a new text";
     }
 }

@@ -1,0 +1,90 @@
+#include "services/localization/AuthoredTexts.h"
+
+#include <algorithm>
+#include <filesystem>
+
+#include "engine/data/Json.h"
+#include "engine/kernel/Game.h"
+#include "engine/kernel/Log.h"
+#include "engine/kernel/PerGame.h"
+#include "engine/kernel/SceneReader.h"
+#include "engine/kernel/Template.h"
+#include "services/localization/LocCSVParser.h"
+#include "services/localization/LocalizationManager.h"
+
+namespace Plotwright {
+namespace {
+
+namespace fs = std::filesystem;
+
+engine::PerGame<AuthoredTexts*> collector;
+
+void ReadFile(const fs::path& path, const std::string& address) {
+    if (address.starts_with("templates/")) {
+        engine::Asset::Load<engine::Template>(address);
+        return;
+    }
+    auto document = engine::JsonDocument::FromFile(path, address);
+    if (address.starts_with("scenes/")) {
+        engine::Scene scene(path.stem(), false);
+        if (document->root()) engine::SceneReader::Read(document->root(), scene);
+    } else if (document->root()["class"]) {
+        engine::Asset::Load<engine::Asset>(address);
+    }
+}
+
+}  // namespace
+
+AuthoredTexts::AuthoredTexts() { *collector = this; }
+AuthoredTexts::~AuthoredTexts() { *collector = nullptr; }
+
+void AuthoredTexts::Note(const LocalizedString& text, const engine::Json& from) {
+    if (*collector) (*collector)->Add(text, from);
+}
+
+void AuthoredTexts::Add(const LocalizedString& text, const engine::Json& from) {
+    if (!text.hasId()) {
+        if (text.hasValue()) from.Report("the text \"" + text.p_string + "\" needs a key");
+        return;
+    }
+    auto [known, isNew] = m_known.try_emplace(text.p_stringID, m_texts.size(), from.Place());
+    if (isNew)
+        m_texts.push_back(text);
+    else if (m_texts[known->second.first].p_string != text.p_string)
+        from.Report("the key \"" + text.p_stringID + "\" has another text at " +
+                    known->second.second);
+}
+
+void AuthoredTexts::ReadAll() {
+    fs::path content = engine::Game::Current().options.content;
+    std::vector<fs::path> files;
+    for (const auto& file : fs::recursive_directory_iterator(content))
+        if (file.path().extension() == ".json") files.push_back(file);
+    std::ranges::sort(files);  // new texts come in the same order on every machine
+    for (const fs::path& file : files) ReadFile(file, fs::relative(file, content));
+}
+
+bool UpdateLocalizationTable() {
+    engine::LogCapture log;
+    AuthoredTexts authored;
+    authored.ReadAll();
+    if (log.Count(engine::LogLevel::Error, "") > 0) return false;
+    engine::Game& game = engine::Game::Current();
+    engine::Scenes::Load("Boot");  // it brings the manager, which knows the languages
+    game.RunFrame();
+    const LocalizationManager& manager = *LocalizationManager::Instance();
+    const engine::TextAsset& file = *manager.locCollections.at(0)->locTextAssets.at(0).textAsset;
+    LocCSVContainer table(LocCSVContainer::ExistingTranslationsUpdateMode::ClearIfEnglishChanged);
+    table.AddContainer(&file);
+    for (const LocalizedString& text : authored.texts()) {
+        table.CreateEnglishEntry(text.p_stringID, text.p_string, true, &text.p_speakerContext,
+                                 &text.p_sceneContext);
+        for (ExtendedSystemLanguage language : manager.GetSupportedLanguagesESL())
+            if (!table.ContainsKey(language, text.p_stringID))
+                table.Add(language, text.p_stringID, "");
+    }
+    table.ProcessEnglishChangedSet();
+    return LocCSVParser::ToCSV(table, game.options.content + "/" + file.Address());
+}
+
+}  // namespace Plotwright

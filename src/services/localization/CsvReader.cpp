@@ -1,0 +1,54 @@
+#include "services/localization/CsvReader.h"
+
+#include <algorithm>
+
+namespace Plotwright {
+
+bool CsvReader::ReadRow(std::vector<std::string>& fields) {
+    fields.clear();
+    SkipEmptyLines();
+    if (m_at >= m_text.size()) return false;
+    fields.push_back(ReadField());
+    while (Next() == ',') {
+        ++m_at;
+        fields.push_back(ReadField());
+    }
+    SkipLineBreak();
+    return true;
+}
+
+void CsvReader::SkipEmptyLines() {
+    do
+        if (Next() == '#') SkipTo("\r\n");
+    while (SkipLineBreak());
+}
+
+bool CsvReader::SkipLineBreak() {
+    size_t begin = m_at;
+    if (Next() == '\r') ++m_at;
+    if (Next() == '\n') ++m_at;
+    return m_at > begin;
+}
+
+std::string_view CsvReader::SkipTo(std::string_view characters) {
+    size_t begin = m_at;
+    m_at = std::min(m_text.find_first_of(characters, begin), m_text.size());
+    return m_text.substr(begin, m_at - begin);
+}
+
+std::string CsvReader::ReadField() {
+    std::string field;
+    if (Next() == '"') {
+        ++m_at;
+        field = SkipTo("\"");
+        // Two in a row are one that belongs to the text.
+        for (++m_at; Next() == '"'; ++m_at) {
+            ++m_at;
+            (field += '"') += SkipTo("\"");
+        }
+    }
+    // What stands behind the closing quote belongs to the field too.
+    return field += SkipTo(",\r\n");
+}
+
+}  // namespace Plotwright

@@ -1,0 +1,152 @@
+#include "services/localization/LocCSVParser.h"
+
+#include <filesystem>
+#include <fstream>
+
+#include "engine/kernel/Log.h"
+#include "engine/kernel/TextAsset.h"
+#include "services/localization/CsvReader.h"
+#include "services/localization/LocalizationManager.h"
+
+namespace Plotwright {
+namespace {
+
+namespace fs = std::filesystem;
+
+void ReplaceAll(std::string& text, std::string_view part, std::string_view by) {
+    for (size_t at = 0; (at = text.find(part, at)) != text.npos; at += by.size())
+        text.replace(at, part.size(), by);
+}
+
+std::string Quoted(std::string text) {
+    ReplaceAll(text, "\"", "\"\"");
+    return "\"" + text + "\"";
+}
+
+struct Column {
+    enum { SceneContext, SpeakerContext, Text } kind;
+    ExtendedSystemLanguage language{};
+};
+
+// None when a header means nothing; `error` is then that header.
+std::optional<std::vector<Column>> ReadHeaders(const std::vector<std::string>& headers,
+                                               std::string& error) {
+    std::vector<Column> columns{{Column::Text}};  // the keys
+    for (size_t i = 1; i < headers.size(); ++i) {
+        auto language = engine::EnumFromName<ExtendedSystemLanguage>(headers[i]);
+        if (headers[i] == LocCSVParser::SCENE_CONTEXT_HEADER_NAME) {
+            columns.push_back({Column::SceneContext});
+        } else if (headers[i] == LocCSVParser::SPEAKER_CONTEXT_HEADER_NAME) {
+            columns.push_back({Column::SpeakerContext});
+        } else if (language) {
+            columns.push_back({Column::Text, *language});
+        } else {
+            error = headers[i];
+            return {};
+        }
+    }
+    return columns;
+}
+
+std::string Header(const LocCSVContainer& container,
+                   const std::vector<ExtendedSystemLanguage>& languages) {
+    std::string line = "ID";
+    if (container.ContainsSceneContexts()) (line += ',') += LocCSVParser::SCENE_CONTEXT_HEADER_NAME;
+    if (container.ContainsSpeakerContexts())
+        (line += ',') += LocCSVParser::SPEAKER_CONTEXT_HEADER_NAME;
+    for (ExtendedSystemLanguage language : languages)
+        line += "," + Quoted(engine::EnumName(language));
+    return line + "\n";
+}
+
+std::string Row(const LocCSVContainer& container, const std::string& key,
+                const std::vector<ExtendedSystemLanguage>& languages) {
+    std::string line = "\"" + key + "\"";
+    if (container.ContainsSceneContexts()) line += "," + Quoted(container.SceneContextForKey(key));
+    if (container.ContainsSpeakerContexts())
+        line += "," + Quoted(container.SpeakerContextForKey(key));
+    for (ExtendedSystemLanguage language : languages) {
+        const std::string* text = container.Find(language, key);
+        line += "," + Quoted(text ? *text : "");
+    }
+    return line + "\n";
+}
+
+std::string Table(const LocCSVContainer& container, const std::set<std::string>* filter) {
+    auto languages = LocalizationManager::Instance()->GetSupportedLanguagesESL();
+    std::string table = Header(container, languages);
+    std::set<std::string_view> written;
+    for (auto& [id, text] : container.Data()) {
+        if (!written.insert(id.locKey).second) continue;
+        if (filter && !filter->contains(id.locKey))
+            engine::Log(
+                "LocCSVParser.ToCSV - the following locID has been filtered out and is *not* being "
+                "persisted into the .csv:\n" +
+                id.locKey);
+        else
+            table += Row(container, id.locKey, languages);
+    }
+    return table;
+}
+
+void BackUp(const fs::path& csv) {
+    fs::path backup = csv;
+    backup.replace_filename(csv.stem().string() + "_prev" + csv.extension().string());
+    fs::rename(csv, backup);
+    engine::LogWarning("LocCSVParser: backed up previous version of " + csv.string() + " to " +
+                       backup.string());
+}
+
+}  // namespace
+
+std::unique_ptr<LocCSVContainer> LocCSVParser::ToContainer(const engine::TextAsset& table) {
+    std::string_view text = table.text;
+    if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3);  // some spreadsheets write it
+    CsvReader reader(text);
+    std::vector<std::string> fields;
+    reader.ReadRow(fields);
+    std::string unknown;
+    auto columns = ReadHeaders(fields, unknown);
+    if (!columns) {
+        engine::LogError((table.Address().empty() ? table.Name() : table.Address()) +
+                         ": there is no language \"" + unknown + "\"");
+        return nullptr;
+    }
+    auto container = std::make_unique<LocCSVContainer>();
+    while (reader.ReadRow(fields)) {
+        fields.resize(columns->size());
+        for (std::string& field : fields) ReplaceAll(field, "\\n", "\n");
+        const std::string& key = fields[0];
+        for (size_t i = 1; i < fields.size(); ++i) {
+            const Column& column = (*columns)[i];
+            if (column.kind == Column::SceneContext)
+                container->SetSceneContextForKey(key, fields[i]);
+            else if (column.kind == Column::SpeakerContext)
+                container->SetSpeakerContextForKey(key, fields[i]);
+            else
+                container->Add(column.language, key, fields[i]);
+        }
+    }
+    return container;
+}
+
+bool LocCSVParser::ToCSV(const LocCSVContainer& container, const std::string& csvPath,
+                         const std::set<std::string>* filterByLocIds, bool backUpPreviousVersion) {
+    if (container.langCount() < 1 || container.stringIDsCount() < 1) return true;
+    std::string temporary = csvPath + ".tmp";
+    try {
+        std::ofstream file(temporary, std::ios::binary);
+        file.exceptions(std::ios::failbit | std::ios::badbit);
+        file << Table(container, filterByLocIds);
+        file.close();
+        if (backUpPreviousVersion && fs::exists(csvPath)) BackUp(csvPath);
+        fs::rename(temporary, csvPath);
+        return true;
+    } catch (const std::exception&) {
+        engine::LogError("LocCSVParser: error serializing LocCSVContainer to " + csvPath +
+                         " - serialized what we could to " + temporary);
+        return false;
+    }
+}
+
+}  // namespace Plotwright
