@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cctype>
 #include <charconv>
+#include <cmath>
 
 namespace Plotwright {
 namespace {
@@ -13,8 +14,8 @@ std::optional<T> NumberFromText(std::string_view text) {
     if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
     T number;
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    bool isWhole = error == std::errc() && end == text.data() + text.size();
-    return isWhole ? std::optional(number) : std::nullopt;
+    if (error != std::errc() || end != text.data() + text.size()) return {};
+    return std::isfinite(number) ? std::optional(number) : std::nullopt;  // it reads "inf" too
 }
 
 bool Is(std::string_view text, std::string_view lowerCaseWord) {

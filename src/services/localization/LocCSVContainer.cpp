@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/utilities/Text.h"
 #include "engine/data/Text.h"
 #include "engine/kernel/Log.h"
 #include "services/localization/LocCSVParser.h"
@@ -52,14 +53,8 @@ void LocCSVContainer::Set(Language language, const std::string& key, std::string
         m_data[place->second].second = std::move(text);
 }
 
-std::string LocCSVContainer::CleanString(std::string_view text) {
-    std::string clean;
-    clean.reserve(text.size());
-    for (size_t i = 0; i < text.size(); ++i) {
-        if (text[i] == '\n' && i > 0 && text[i - 1] == '\r') continue;
-        clean += text[i] == '\r' ? '\n' : text[i];
-    }
-    return clean;
+void LocCSVContainer::Add(Language language, const std::string& key, std::string_view text) {
+    Set(language, key, UtilityFunctions::NormalizeLineEndings(text));
 }
 
 int LocCSVContainer::langCount() const {
@@ -124,7 +119,7 @@ void LocCSVContainer::CreateEnglishEntry(const std::string& key, std::string_vie
     if (sceneContext) SetSceneContextForKey(key, *sceneContext);
     const std::string* known = Find(Language::English, key);
     if (!known) return Add(Language::English, key, text);
-    std::string before = *known, now = CleanString(text);
+    std::string before = *known, now = UtilityFunctions::NormalizeLineEndings(text);
     Set(Language::English, key, now);
     bool isChanged = now != before;
 

@@ -45,11 +45,9 @@ public:
     bool ContainsValue(std::string_view text) const;
     CSVLocID GetKeyForValue(std::string_view text) const;  // the first, or an empty one
     void Set(ExtendedSystemLanguage language, const std::string& key, std::string text);
-    void Add(ExtendedSystemLanguage language, const std::string& key, std::string_view text) {
-        Set(language, key, CleanString(text));
-    }
-    static std::string CleanString(std::string_view text);  // every line break a line feed
-    int langCount() const;                                  // of the languages that the game offers
+    // The same, with every line break as a line feed.
+    void Add(ExtendedSystemLanguage language, const std::string& key, std::string_view text);
+    int langCount() const;  // of the languages that the game offers
     int stringIDsCount() const;
 
     // --- Notes for translators, by key; empty where there is none.

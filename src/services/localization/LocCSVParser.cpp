@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "core/utilities/Text.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/TextAsset.h"
 #include "services/localization/CsvReader.h"
@@ -13,14 +14,10 @@ namespace {
 
 namespace fs = std::filesystem;
 
-void ReplaceAll(std::string& text, std::string_view part, std::string_view by) {
-    for (size_t at = 0; (at = text.find(part, at)) != text.npos; at += by.size())
-        text.replace(at, part.size(), by);
-}
-
-std::string Quoted(std::string text) {
-    ReplaceAll(text, "\"", "\"\"");
-    return "\"" + text + "\"";
+std::string Quoted(std::string_view text) {
+    std::string quoted = "\"";
+    for (char c : text) quoted.append(c == '"' ? 2 : 1, c);
+    return quoted += '"';
 }
 
 struct Column {
@@ -115,7 +112,7 @@ std::unique_ptr<LocCSVContainer> LocCSVParser::ToContainer(const engine::TextAss
     auto container = std::make_unique<LocCSVContainer>();
     while (reader.ReadRow(fields)) {
         fields.resize(columns->size());
-        for (std::string& field : fields) ReplaceAll(field, "\\n", "\n");
+        for (std::string& field : fields) field = UtilityFunctions::ToMultilineString(field);
         const std::string& key = fields[0];
         for (size_t i = 1; i < fields.size(); ++i) {
             const Column& column = (*columns)[i];
