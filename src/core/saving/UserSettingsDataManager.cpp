@@ -5,6 +5,7 @@
 #include "engine/kernel/Game.h"
 #include "engine/window/Window.h"
 #include "services/audio/AudioManager.h"
+#include "services/localization/LocalizationManager.h"
 
 namespace Plotwright {
 
@@ -19,6 +20,8 @@ void UserSettingsDataManager::DisableStep() { DataLoaded.Unsubscribe(this); }
 void UserSettingsDataManager::OnDataLoaded(bool success, int) {
     if (success) MigrateDataToLatestVersion();
     ProcessSettingsData(userSettingsData());
+    // There is no options screen yet, which would do this.
+    LocalizationManager::Instance()->SetCurrentLanguage(userSettingsData().userLanguage);
 }
 
 void UserSettingsDataManager::MigrateDataToLatestVersion() {
@@ -56,6 +59,8 @@ void UserSettingsDataManager::ResetDataObject(int fileIndex) {
     if (!ValidFileIndex(fileIndex)) return;
     InitializeDerivedData();
     engine::Game::Current().window->SetFullScreen(true);
+    userSettingsData().userLanguage =
+        LocalizationManager::Instance()->GetDefaultSupportedSystemLanguage();
     userSettingsData().frameRateIndex = FrameRateManager::Instance()->GetCurOptionsDefaultIndex();
     DataLoaded.Raise(true, 0);
 }

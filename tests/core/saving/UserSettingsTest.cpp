@@ -9,6 +9,7 @@
 #include "engine/window/Window.h"
 #include "overworld/rpg/RPGUserSettingsDataManager.h"
 #include "services/audio/AudioManager.h"
+#include "services/localization/LocalizationManager.h"
 
 using namespace engine;
 using namespace Plotwright;
@@ -35,6 +36,14 @@ TEST(UserSettings, AreSavedAtTheFirstStartOnly) {
     again.RunSeconds(5);
     EXPECT_EQ(again.Stored("UserSettings.dat"), stored);
     std::filesystem::remove_all(options.saves);
+}
+
+TEST(UserSettings, BeginInTheLanguageOfTheDevice) {
+    Options options;
+    options.language = "fr_FR";
+    GameWithManagers game(options);
+    game.RunFrames(1);
+    EXPECT_EQ(LocalizationManager::Instance()->curLanguage, ExtendedSystemLanguage::French);
 }
 
 TEST(UserSettings, OfAnOlderVersionAreBroughtUpToDate) {
