@@ -86,16 +86,17 @@ void Canvas::Collect(SceneObject& object, const Placement& outer, CanvasGroup::S
                      int clip) {
     if (!object.IsActive()) return;
     const Placement place = outer.ToOuter(object.local);
-    Graphic* graphic = nullptr;
+    const size_t first = m_items.size();
     const Mask* mask = nullptr;
     for (Component* component : object.Components()) {
         if (!component->IsRunning()) continue;
-        if (component != this && As<Canvas>(component)) return;  // it draws itself
+        if (component != this && As<Canvas>(component))
+            return m_items.resize(first);  // it draws itself
         if (const auto* group = As<CanvasGroup>(component)) groups = group->Within(groups);
-        if (!graphic) graphic = As<Graphic>(component);
+        if (auto* graphic = As<Graphic>(component)) m_items.push_back({graphic, place, {}, clip});
         if (!mask) mask = As<Mask>(component);
     }
-    if (graphic) m_items.push_back({graphic, place, groups, clip});
+    for (size_t i = first; i < m_items.size(); ++i) m_items[i].groups = groups;
     if (mask) {
         m_clips.push_back({Around(mask->Rectangle().Area(), place), mask->isCutOut, clip});
         clip = static_cast<int>(m_clips.size()) - 1;

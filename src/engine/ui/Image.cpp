@@ -107,12 +107,13 @@ void Image::Draw(Painter& painter, const Placement& place, Color finalColor) {
     const Texture& texture = sprite && sprite->texture ? *sprite->texture : painter.White();
     Mesh mesh{place, sprite ? sprite->TexturePart() : Rect{0, 0, 1, 1}, finalColor, {}};
     const Rect area = DrawnArea();
+    const float amount = std::clamp(fillAmount, 0.0f, 1.0f);
     if (fillMethod == FillMethod::Radial) {
-        mesh.AddSector(area, fillAmount, fillsClockwise);
+        mesh.AddSector(area, amount, fillsClockwise);
     } else {
         Parts x = PartsAcross(sprite, area), y = PartsUp(sprite, area);
-        if (fillMethod == FillMethod::Horizontal) x.Cut(fillAmount);
-        if (fillMethod == FillMethod::Vertical) y.Cut(fillAmount);
+        if (fillMethod == FillMethod::Horizontal) x.Cut(amount);
+        if (fillMethod == FillMethod::Vertical) y.Cut(amount);
         mesh.AddParts(x, y);
     }
     painter.Draw(texture, mesh.corners, material);
