@@ -8,20 +8,16 @@
 #include <cmath>
 
 #include "engine/kernel/Game.h"
-#include "engine/kernel/SceneObject.h"
-#include "engine/picture/Material.h"
-#include "engine/picture/Picture.h"
-#include "engine/picture/PointLight.h"
 #include "engine/picture/RenderTexture.h"
 #include "engine/picture/ShaderProgram.h"
 #include "engine/picture/TexturePages.h"
+#include "engine/picture/UseMaterial.h"
 #include "engine/window/Window.h"
 
 namespace engine {
 namespace {
 
 constexpr size_t mostQuads = 16384;  // whose corners 16-bit numbers can count
-constexpr uint32_t mainUnit = 0, behindUnit = 1, firstFreeUnit = 2;
 
 constexpr auto plainSource = R"(
 uniform sampler2D _MainTex;
@@ -40,25 +36,6 @@ Rect Intersection(const Rect& a, const Rect& b) {
     float x = std::max(a.x, b.x), y = std::max(a.y, b.y);
     return {x, y, std::max(0.0f, std::min(a.Right(), b.Right()) - x),
             std::max(0.0f, std::min(a.Top(), b.Top()) - y)};
-}
-
-// Colours come multiplied by their alpha.
-void ApplyBlending(Shader::Blending blending) {
-    if (blending == Shader::Blending::Replace) return glDisable(GL_BLEND);
-    glEnable(GL_BLEND);
-    glBlendEquationSeparate(
-        blending == Shader::Blending::Subtract ? GL_FUNC_REVERSE_SUBTRACT : GL_FUNC_ADD,
-        GL_FUNC_ADD);
-    if (blending == Shader::Blending::Normal)
-        glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    else
-        glBlendFuncSeparate(GL_ONE, GL_ONE, GL_ZERO, GL_ONE);
-}
-
-void BindTexture(uint32_t unit, uint32_t texture) {
-    glActiveTexture(GL_TEXTURE0 + unit);
-    glBindTexture(GL_TEXTURE_2D, texture);
-    glActiveTexture(GL_TEXTURE0);
 }
 
 }  // namespace
@@ -214,65 +191,15 @@ void Painter::ReadBehind() {
     BindTexture(behindUnit, m_behind->PlaceAlone().texture);
 }
 
-void Painter::ApplyLight(uint32_t program) {
-    const Picture& picture = *Game::Current().picture;
-    auto running = std::ranges::find_if(picture.lights.rbegin(), picture.lights.rend(),
-                                        [](PointLight* light) { return light->IsRunning(); });
-    Vector3 place{0, 0, 1};
-    Color light = Color::Clear();
-    if (running != picture.lights.rend()) {
-        place = (*running)->Owner()->Position();
-        place.z = std::max((*running)->range, 0.001f);
-        light = (*running)->color * (*running)->intensity;
-    }
-    glUniform4fv(glGetUniformLocation(program, "_Ambient"), 1, &picture.ambientLight.r);
-    glUniform4fv(glGetUniformLocation(program, "_Light"), 1, &light.r);
-    glUniform4f(glGetUniformLocation(program, "_LightPlace"), place.x, place.y, place.z, 0);
-}
-
-// Gives the shader's program, set up with the material's values.
-uint32_t Painter::Apply(const Material& material) {
-    const Shader& shader = *material.shader;
-    uint32_t program = shader.Program();
-    if (!program) return 0;
-    if (shader.readsBehind) ReadBehind();
-    glUseProgram(program);
-    uint32_t unit = firstFreeUnit;
-    for (const Shader::Property& property : shader.properties) {
-        Color value = material.GetColor(property.name);
-        GLint place = glGetUniformLocation(program, property.name.c_str());
-        switch (property.kind) {
-            case Shader::Kind::Float:
-                glUniform1f(place, value.r);
-                break;
-            case Shader::Kind::Int:
-                glUniform1i(place, int(value.r));
-                break;
-            case Shader::Kind::Vector:
-                glUniform4fv(place, 1, &value.r);
-                break;
-            case Shader::Kind::Texture:
-                const Texture* texture = material.GetTexture(property.name);
-                glUniform1i(place, int(unit));
-                BindTexture(unit++, (texture ? texture : &White())->PlaceAlone().texture);
-        }
-    }
-    glUniform1i(glGetUniformLocation(program, "_Behind"), behindUnit);
-    glUniform1f(glGetUniformLocation(program, "_Time"), float(Time::Now()));
-    if (shader.readsLight) ApplyLight(program);
-    ApplyBlending(shader.blending == Shader::Blending::ByProperty
-                      ? Shader::Blending(material.GetInt("_Blend"))
-                      : shader.blending);
-    return program;
-}
-
 void Painter::Flush() {
     if (m_vertices.empty()) return;
     const Material* material = m_batch.material;
-    uint32_t program = material && material->shader ? Apply(*material) : 0;
+    const Shader* shader = material ? material->shader.Get() : nullptr;
+    if (shader && shader->readsBehind) ReadBehind();
+    uint32_t program = shader ? UseMaterial(*material, White()) : 0;
     if (!program) {
         glUseProgram(program = m_plainProgram);
-        ApplyBlending(Shader::Blending::Normal);
+        UseBlending(Shader::Blending::Normal);
     }
     ApplyTarget();
     const Rect& view = m_targets.back().view;

@@ -17,13 +17,12 @@ class TexturePages;
 
 struct Corner {
     Vector2 position;
-    Vector2
-        texture;  // (0, 0) is the lower left corner of the whole texture, (1, 1) the upper right
+    Vector2 texture;  // from (0, 0), the lower left corner of the whole texture, to (1, 1)
     Color color;
 };
 
-// Draws textured quads, in as few calls as their order allows. While the window
-// isn't open all of it does nothing.
+// Draws textured quads, in as few calls as their order allows. While the window isn't open all of
+// it does nothing.
 class Painter {
 public:
     Painter();
@@ -75,8 +74,6 @@ private:
     void Prepare();
     void Flush();
     void ApplyTarget();
-    uint32_t Apply(const Material& material);
-    static void ApplyLight(uint32_t program);
     void ReadBehind();
     Rect ToPixels(const Rect& area) const;
 

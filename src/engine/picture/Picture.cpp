@@ -31,9 +31,10 @@ const bool screenshot = PlayScript::AddStatement("screenshot", [](const PlayScri
 }  // namespace
 
 void Picture::DrawFrame() {
-    if (Game::Current().options.headless || !Game::Current().window->IsOpen()) return;
-    Draw();
-    Game::Current().window->Show();
+    Window& window = *Game::Current().window;
+    if (Game::Current().options.headless || !window.IsOpen()) return;
+    if (window.Width() > 0 && window.Height() > 0) Draw();  // a minimised one may have no size
+    window.Show();
 }
 
 Bitmap Picture::Read() {

@@ -3,6 +3,7 @@
 #include <epoxy/gl.h>
 
 #include <algorithm>
+#include <cstdlib>
 #include <map>
 #include <regex>
 
@@ -26,7 +27,9 @@ out vec4 result;
 
 vec4 Plain(vec4 color) { return vec4(color.rgb / max(color.a, 1.0 / 255.0), color.a); }
 vec4 Picture(vec2 place) { return Plain(texture(_MainTex, place)); }
-vec4 Behind(vec2 pixel) { return texture(_Behind, pixel / vec2(textureSize(_Behind, 0))); }
+vec4 Behind(vec2 pixel) {
+    return Plain(texture(_Behind, pixel / vec2(textureSize(_Behind, 0))));
+}
 vec4 Behind() { return Behind(gl_FragCoord.xy); }
 vec3 Light() {
     float near = max(0.0, 1.0 - distance(world, _LightPlace.xy) / _LightPlace.z);
@@ -56,14 +59,15 @@ const std::map<std::string, Shader::Blending, std::less<>> blendings = {
 
 // The numbers in "vec4(0, 0.5, 0, 1)" or "3".
 Color ReadNumbers(const std::string& text) {
-    static const std::regex number(R"([-+]?(\d+\.?\d*|\.\d+))");
     Color value{0, 0, 0, 0};
-    float* parts[] = {&value.r, &value.g, &value.b, &value.a};
-    size_t begin = text.find('(');
-    std::sregex_iterator found(text.begin() + (begin == text.npos ? 0 : long(begin)), text.end(),
-                               number);
-    for (size_t i = 0; i < 4 && found != std::sregex_iterator(); ++i, ++found)
-        *parts[i] = std::stof(found->str());
+    size_t bracket = text.find('(');
+    const char* next = text.c_str() + (bracket == text.npos ? 0 : bracket + 1);
+    for (float* part : {&value.r, &value.g, &value.b, &value.a}) {
+        char* end = nullptr;
+        *part = std::strtof(next, &end);
+        if (*end != ',') break;
+        next = end + 1;
+    }
     return value;
 }
 
@@ -85,7 +89,25 @@ void Shader::ReadFile(const std::string& path) {
 
 void Shader::Read(std::string text) {
     m_source = std::move(text);
-    // GLSL ES knows no defaults: they are taken out.
+    TakeProperties();
+    static const std::regex blend(R"(#pragma\s+blend\s+(\w+))");
+    if (std::smatch found; std::regex_search(m_source, found, blend)) {
+        auto named = blendings.find(found.str(1));
+        if (named == blendings.end())
+            LogError(Address() + ": no blending is called \"" + found.str(1) + "\"");
+        else
+            blending = named->second;
+    }
+    auto calls = [this](std::string_view function) {
+        return m_source.find(function) != m_source.npos;
+    };
+    readsPicture = calls("Picture(");
+    readsBehind = calls("Behind(");
+    readsLight = calls("Light(");
+}
+
+// GLSL ES knows no defaults for uniforms: they are taken out of the source.
+void Shader::TakeProperties() {
     static const std::regex uniform(R"((uniform\s+(\w+)\s+(\w+))\s*(=([^;]*))?;)");
     std::string source;
     auto end = m_source.cbegin();
@@ -100,18 +122,6 @@ void Shader::Read(std::string text) {
             properties.push_back({each->str(3), kind->second, ReadNumbers(each->str(5))});
     }
     m_source = source.append(end, m_source.cend());
-
-    static const std::regex blend(R"(#pragma\s+blend\s+(\w+))");
-    if (std::smatch found; std::regex_search(m_source, found, blend)) {
-        auto named = blendings.find(found.str(1));
-        if (named == blendings.end())
-            LogError(Address() + ": no blending is called \"" + found.str(1) + "\"");
-        else
-            blending = named->second;
-    }
-    readsPicture = m_source.find("Picture(") != m_source.npos;
-    readsBehind = m_source.find("Behind(") != m_source.npos;
-    readsLight = m_source.find("Light(") != m_source.npos;
 }
 
 const Shader::Property* Shader::Find(std::string_view property) const {

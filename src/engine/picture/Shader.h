@@ -22,8 +22,7 @@ public:
     struct Property {
         std::string name;
         Kind kind;
-        Color value;    // the default; a number stands in its first part
-        int place = 0;  // OpenGL's
+        Color value;  // the default; a number stands in its first part
     };
     const Property* Find(std::string_view property) const;
 
@@ -43,6 +42,7 @@ protected:
 
 private:
     void Read(std::string source);
+    void TakeProperties();
 
     std::string m_source;
     mutable uint32_t m_program = 0;

@@ -2,6 +2,7 @@
 
 #include <epoxy/gl.h>
 
+#include <cassert>
 #include <filesystem>
 
 #include "engine/data/Fields.h"
@@ -63,6 +64,7 @@ float Texture::AlphaAt(int x, int y) const {
 
 void Texture::Write(int x, int y, const Bitmap& part) {
     Pixels();
+    assert(x >= 0 && y >= 0 && x + part.width <= m_width && y + part.height <= m_height);
     for (int row = 0; row < part.height; ++row)
         std::copy_n(part.At(0, row), part.width * 4, m_pixels.At(x, y + row));
     if (m_alone.texture) SendToCard(m_alone.texture, part, x, y);

@@ -90,6 +90,12 @@ TEST(PixelView, ShowsItsPictureAtTheLargestWholeMultiple) {
     EXPECT_EQ(drawn.ColorAt(69, 44), red);
     EXPECT_EQ(drawn.ColorAt(29, 5), Color::Black());
     EXPECT_EQ(drawn.ColorAt(69, 45), Color::Black());
+
+    game.game.window->Resize(60, 70);
+    drawn = game.Draw();
+    EXPECT_EQ(drawn.ColorAt(0, 5), red);
+    EXPECT_EQ(drawn.ColorAt(59, 64), red);
+    EXPECT_EQ(drawn.ColorAt(0, 4), Color::Black());
 }
 
 TEST(SpriteRenderer, APatternStandsInForMissingAndBrokenPictures) {

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/picture/Material.h"
+
+namespace engine {
+
+// The places where OpenGL finds a draw call's textures; those of properties follow.
+enum TextureUnit : uint32_t { mainUnit, behindUnit, firstPropertyUnit };
+void BindTexture(uint32_t unit, uint32_t texture);
+
+// Colours come multiplied by their alpha.
+void UseBlending(Shader::Blending blending);
+// Makes OpenGL ready to draw with the material, and gives its program; 0 when that is broken.
+uint32_t UseMaterial(const Material& material, const Texture& white);
+
+}  // namespace engine
