@@ -4,6 +4,7 @@
 
 #include "core/debug/FPSDisplay.h"
 #include "core/debug/GraphicsSettingsDisplay.h"
+#include "core/debug/LocalizedStringIdGUIDisplay.h"
 #include "core/settings/GlobalSettings.h"
 #include "engine/data/Fields.h"
 #include "engine/input/InputAction.h"
@@ -15,7 +16,7 @@
 namespace Plotwright {
 
 ENGINE_FIELDS(DebugManager, debugControlsActiveAction, fpsDisplay, graphicsSettingsDisplay,
-              toggleLoggingAction, logSettings)
+              localizedStringIdGUIDisplay, toggleLoggingAction, logSettings)
 ENGINE_FIELDS(DebugManager::LogSettings, logInBuild, logDialogue, logSceneChange)
 
 bool DebugManager::debugAvailable() const {
@@ -63,6 +64,7 @@ void DebugManager::RefreshSettings() {
     if (!debugControlsActive()) DisableAllDebugControls();
     if (fpsDisplay) fpsDisplay->SetEnabled(currentDisplayMode != debugDisplayMode::debugDisabled);
     if (graphicsSettingsDisplay) graphicsSettingsDisplay->SetEnabled(debugControlsActive());
+    if (localizedStringIdGUIDisplay) localizedStringIdGUIDisplay->SetEnabled(debugControlsActive());
 }
 
 // --- The bar of buttons

@@ -18,6 +18,7 @@ namespace Plotwright {
 
 class FPSDisplay;
 class GraphicsSettingsDisplay;
+class LocalizedStringIdGUIDisplay;
 
 // Switches the testing aids: what is logged, what is shown over the game, and a bar of buttons for
 // all else that a game's own debug manager adds. Where debugging isn't available it is disabled,
@@ -48,6 +49,7 @@ public:
     // --- What is shown. The displays stand on objects of their own; any may be missing.
     engine::Ref<FPSDisplay> fpsDisplay;
     engine::Ref<GraphicsSettingsDisplay> graphicsSettingsDisplay;
+    engine::Ref<LocalizedStringIdGUIDisplay> localizedStringIdGUIDisplay;
 
     engine::Ref<engine::InputAction> debugControlsActiveAction;  // beside DEBUG_TOGGLE
     engine::Ref<engine::InputAction> toggleLoggingAction;

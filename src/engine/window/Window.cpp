@@ -76,6 +76,10 @@ void Window::SetFullScreen(bool fullScreen) {
         SDL_SetWindowFullscreen(m_window, fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
 }
 
+void Window::CopyText(const std::string& text) {
+    if (m_window && !m_headless) SDL_SetClipboardText(text.c_str());
+}
+
 void Window::PumpEvents() {
     for (SDL_Event event; SDL_PollEvent(&event);) {
         Take(event);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <string>
 #include <vector>
 
 #include "engine/math/Vector.h"
@@ -29,6 +30,7 @@ public:
     // On a phone the game has the whole screen anyway, and the window stays as it is.
     void SetFullScreen(bool fullScreen);
     bool IsFullScreen() const { return m_isFullScreen; }
+    void CopyText(const std::string& text);  // to the clipboard; headless runs leave that alone
 
     // False where nothing can be drawn, which is reported once; the game goes on all the same.
     bool Open();

@@ -1,11 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "GameWithManagers.h"
+#include "core/debug/LocalizedStringIdGUIDisplay.h"
 #include "core/managers/GameManager.h"
 #include "engine/input/Input.h"
 #include "engine/kernel/Time.h"
 #include "engine/ui/UserInterface.h"
 #include "overworld/rpg/RPGDebugManager.h"
+#include "services/localization/LocalizationManager.h"
 
 using namespace engine;
 using namespace Plotwright;
@@ -70,6 +72,22 @@ TEST_F(Debugging, HasAButtonForEachSwitch) {
     Toggle();
     EXPECT_EQ(Time::Scale(), 1);
     EXPECT_FALSE(gui.Click({150, row}));
+}
+
+TEST_F(Debugging, ShowsWhichTextIsTyped) {
+    struct Shown : LocalizedStringIdGUIDisplay {
+        using LocalizedStringIdGUIDisplay::displayString;
+    };
+    auto& display = *RPGDebugManager::Instance()->localizedStringIdGUIDisplay;
+    const std::string& text = display.*&Shown::displayString;
+    LocalizationManager::Instance()->localizationEnabled = true;
+    display.SetLocalizedStringId("Inn_3");
+    EXPECT_EQ(text, "Loc Id (Copy to Clipboard: Ctrl + C)\nInn_3");
+    display.SetLocalizedStringId("");
+    EXPECT_EQ(text, "");
+    LocalizationManager::Instance()->localizationEnabled = false;
+    display.SetLocalizedStringId("Inn_4");
+    EXPECT_EQ(display.locId, "");
 }
 
 TEST_F(DebuggingAProduct, IsOffButStillLogs) {
