@@ -108,21 +108,32 @@ TEST_F(Storage, HoldsAWholeRecordWheneverTheGameIsKilled) {
     const RPGSavegameData games[] = {Played(0, length), Played(1, length)};
     int found[2] = {}, saved[2];
     ASSERT_EQ(pipe(saved), 0);
-    for (int run = 0; run < 200; ++run) {
+    // Keeps saving the two in turn, and gives a sign once the first is saved.
+    auto startSaver = [&](const std::string& key, size_t first) {
         pid_t saver = fork();
-        for (int i = run; saver == 0; ++i) {
-            SavingWrapper::SaveObject(games[i % 2], "A");
-            if (i == run) (void)!write(saved[1], "", 1);
+        for (size_t i = first; saver == 0; ++i) {
+            SavingWrapper::SaveObject(games[i % 2], key);
+            if (i == first) (void)!write(saved[1], "", 1);
         }
+        return saver;
+    };
+    const std::string keys[] = {"A", "B", "C", "D"};  // side by side it takes less time
+    for (size_t run = 0; run < 50; ++run) {
+        std::vector<pid_t> savers;
+        for (const std::string& key : keys) savers.push_back(startSaver(key, run));
         char sign;
-        ASSERT_EQ(read(saved[0], &sign, 1), 1);
-        usleep(static_cast<useconds_t>(Random::Range(0, 5'000)));
-        kill(saver, SIGKILL);
-        waitpid(saver, nullptr, 0);
-        RPGSavegameData record;
-        ASSERT_TRUE(SavingWrapper::LoadObject(record, "A"));
-        ASSERT_TRUE(IsWhole(record, length));
-        ++found[static_cast<int>(record.gameTimer)];
+        for (size_t i = 0; i < savers.size(); ++i) ASSERT_EQ(read(saved[0], &sign, 1), 1);
+        for (pid_t saver : savers) {
+            usleep(static_cast<useconds_t>(Random::Range(0, 5'000)));
+            kill(saver, SIGKILL);
+        }
+        for (pid_t saver : savers) waitpid(saver, nullptr, 0);
+        for (const std::string& key : keys) {
+            RPGSavegameData record;
+            ASSERT_TRUE(SavingWrapper::LoadObject(record, key));
+            ASSERT_TRUE(IsWhole(record, length));
+            ++found[static_cast<int>(record.gameTimer)];
+        }
     }
     EXPECT_TRUE(found[0] > 0 && found[1] > 0);
     close(saved[0]);
