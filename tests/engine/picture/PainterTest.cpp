@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "PictureFixture.h"
 #include "engine/picture/Material.h"
 #include "engine/picture/RenderTexture.h"
@@ -55,4 +57,23 @@ TEST(Painter, DrawsQuadsIntoATexture) {
     EXPECT_NEAR(drawn.ColorAt(5, 3).r, 0.5f, 0.01f);
     EXPECT_EQ(drawn.ColorAt(1, 5), (Color{1, 1, 0, 1}));
     EXPECT_EQ(drawn.ColorAt(3, 5), Color::Black());
+}
+
+TEST(TexturePages, AreUsedAfreshOnceTheirPicturesAreGone) {
+    PictureGame game;
+    game.Draw();
+    std::set<uint32_t> pages;
+    for (int round = 0; round < 2; ++round) {
+        std::vector<Texture*> pictures;
+        for (int i = 0; i < 6; ++i) {
+            pictures.push_back(new Texture(1000, 400));
+            pages.insert(pictures.back()->PlaceAmongOthers().texture);
+        }
+        for (Texture* picture : pictures) Destroy(picture);
+        game.RunFrames(1);
+    }
+    EXPECT_EQ(pages.size(), 1);
+
+    auto* large = new Texture(1500, 10);
+    EXPECT_FALSE(pages.contains(large->PlaceAmongOthers().texture)) << "it would waste a page";
 }
