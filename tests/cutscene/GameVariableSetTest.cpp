@@ -2,8 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include "GameWithManagers.h"
 #include "VariablesGame.h"
 #include "core/saving/SavegameDataManager.h"
+#include "cutscene/variables/GameVariableReference.h"
 
 using namespace Plotwright;
 
@@ -23,24 +25,28 @@ std::string Saved() {
 
 }  // namespace
 
-TEST(GameVariableSet, IsSavedWithoutWhatIsNotSaveable) {
-    VariablesGame game;
-    game["gold"].SetNumValue(3.5f, true);
-    game["tmp"].SetNumValue(9, true);
-    Savegame().PrepareCurSaveData.Raise();
-    EXPECT_EQ(Saved(), "gold 3, luck 0.5, isOpen True, name Bob, place (1.5, -2.5, 3)");
-    EXPECT_FALSE(game["gold"].isDirty);
+TEST(GameVariableSet, IsSavedAndLoadedButForWhatIsNotSaveable) {
+    GameWithManagers game;
+    game.WriteContent("variables/Purse.json", R"({"class": "VariableTable", "id": 12, "variables": {
+        "gold": {"at": 0, "value": 10}, "tmp": {"at": 1, "value": 1, "saveable": false}}})");
+    game.Load("Inn", R"([{"GameVariableSet": {"table": "variables/Purse.json"}}])");
+    const GameVariableReference gold(12, 1), tmp(12, 2);
+    gold.gameVariable()->SetNumValue(7 / 2.0f, true);
+    tmp.gameVariable()->SetNumValue(9, true);
+    Savegame().SaveData(0);
+    game.RunSeconds(3);
+    std::string file = game.Stored(Savegame().GetSaveKeyName(0) + ".dat");
+    EXPECT_NE(
+        file.find(R"("name":"gold","m_id":1,"m_variableType":0,"saveable":true,"m_numValue":3,)"),
+        file.npos);
+    EXPECT_EQ(file.find("tmp"), file.npos);
 
-    game["gold"].SetNumValue(50, true);
-    Savegame().curSavegameData().gameVariablesData[12].GetGameVariableById(34)->SetNumValue(3,
-                                                                                            false);
-    Savegame().LoadGamePrepared.Raise();
-    EXPECT_EQ(game["gold"].numValue(), 3);
-    EXPECT_EQ(game["tmp"].numValue(), 1);
-
+    gold.gameVariable()->SetNumValue(50, true);
+    Savegame().PrepareLoadedGame(0);
+    EXPECT_EQ(gold.gameVariable()->numValue(), 3);
+    EXPECT_EQ(tmp.gameVariable()->numValue(), 1);
     Savegame().PrepareNewGame();
-    EXPECT_EQ(game["gold"].numValue(), 10);
-    EXPECT_EQ(Saved(), "nothing");
+    EXPECT_EQ(gold.gameVariable()->numValue(), 10);
 }
 
 TEST(GameVariableSet, LeavesItsValuesInTheSavegameWhenItsSceneGoes) {

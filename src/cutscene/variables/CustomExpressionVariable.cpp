@@ -83,20 +83,25 @@ std::string CustomExpressionVariable::EvaluateToString() const {
 void CustomExpressionVariable::ReadFrom(const engine::Json& from, engine::References& references) {
     ClassInfo().ReadFields(from, this, references);
     SetVarRefName(varRefName);
-    if (type.empty()) return;
+    if (!type.empty() && !SetType(type))
+        from["type"].Report("there is no custom variable of the type \"" + type + "\"");
+}
+
+// Takes over where that expression type is from. False when no domain has it.
+bool CustomExpressionVariable::SetType(const std::string& expressionType) {
     for (auto& domain : CustomExpressionsDomainManager::AllDomains())
         for (const engine::EnumValue& kind : EnumValues(ComparisonType())) {
-            const auto* subdomain = domain->GetSubdomain(static_cast<ComparisonType>(kind.value));
+            comparisonType = static_cast<ComparisonType>(kind.value);
+            const CustomExpressionSubdomain* subdomain = domain->GetSubdomain(comparisonType);
             if (!subdomain) continue;
-            for (const engine::EnumValue& each : subdomain->ExpressionTypes()) {
-                if (each.name != type) continue;
-                domainName = domain->GetDomainName();
-                comparisonType = static_cast<ComparisonType>(kind.value);
-                enumTypeIndex = each.value;
-                return;
-            }
+            auto types = subdomain->ExpressionTypes();
+            auto found = std::ranges::find(types, expressionType, &engine::EnumValue::name);
+            if (found == types.end()) continue;
+            domainName = domain->GetDomainName();
+            enumTypeIndex = found->value;
+            return true;
         }
-    from["type"].Report("there is no custom variable of the type \"" + type + "\"");
+    return false;
 }
 
 // --- Collection

@@ -64,6 +64,8 @@ private:
     // The same, but without one it is an error of that function.
     const CustomExpressionSubdomain* SubdomainFor(const std::string& function) const;
 
+    bool SetType(const std::string& expressionType);
+
     std::string type;  // in files: names domain, kind and expression type at once
 };
 

@@ -1,13 +1,12 @@
 #include "cutscene/variables/ExpressionData.h"
 
 #include <algorithm>
+#include <functional>
 
 #include "core/utilities/FromText.h"
 #include "core/utilities/TextForm.h"
 #include "cutscene/variables/Formula.h"
-#include "cutscene/variables/GameVariablesManager.h"
 #include "engine/data/Fields.h"
-#include "engine/data/Text.h"
 #include "engine/kernel/Log.h"
 
 namespace Plotwright {
@@ -35,38 +34,12 @@ void ReportInput(ComparisonType kind, const char* inputType, const std::string& 
                      inputType + "): " + problem);
 }
 
-bool IsTag(std::string_view text) {
-    return text.size() > 2 && text.starts_with('[') && text.find(']') == text.size() - 1;
-}
-
-// Puts `replacementOf(tag)` in for each tag and goes on behind it, so that a value may hold tags of
-// its own. Gives the text as it was when there is an error.
-std::string ReplaceTags(const std::string& text, std::string& error, const auto& replacementOf) {
-    std::string result;
-    size_t done = 0;
-    for (size_t begin; (begin = text.find('[', done)) != text.npos && begin + 1 < text.size();) {
-        size_t end = text.find(']', begin);
-        if (end == text.npos) {
-            std::string index = std::to_string(engine::CountUnits(text.substr(0, begin)));
-            error = "Expression parsing error: unclosed variable expression. '[' at char index " +
-                    index + " does not have a closing ']'";
-            return text;
-        }
-        result.append(text, done, begin - done);
-        if (end == begin + 1)
-            engine::LogWarning("Detected an empty variable lookup tag in origString: " + text);
-        else if (auto value = replacementOf(std::string_view(text).substr(begin, end + 1 - begin)))
-            result += *value;
-        else
-            return text;
-        done = end + 1;
-    }
-    return result.append(text, done);
-}
-
-std::string ValueOfTag(std::string_view tag, const CustomVariablesCollection::List* custom) {
-    return tag[1] == '$' ? ExpressionData::EvaluateCustomVariableString(tag, custom)
-                         : ExpressionData::GetObjValueStringFromVarTag(tag);
+// A vector loses its fractions here, though not in a text around it.
+std::string TextOf(const GameVariable& variable) {
+    if (variable.GetComparisonType() != ComparisonType::Vector)
+        return ValueText(variable.GetValue());
+    auto [x, y, z] = variable.vectorIntValue();
+    return "(" + TextForm(x) + ", " + TextForm(y) + ", " + TextForm(z) + ")";
 }
 
 }  // namespace
@@ -119,93 +92,45 @@ void ExpressionData::ReadFrom(const engine::Json& from, engine::References& refe
     if (!error.empty()) from.Report(error);
 }
 
-ExpressionData ExpressionData::FromText(const std::string& text, std::string& error) {
-    ExpressionData expression;
-    expression.m_readableContents = text;
-    expression.m_contents = ParseForVariables(
-        text, ParseVariablesMode::ReplaceReadableContentsWithContents, nullptr, &error);
-    if (!error.empty() || !IsTag(text)) return expression;
-    std::string name = text.substr(1, text.size() - 2);
-    if (name.starts_with('$')) return CustomExpressionVariableExpression(name);
-    return GameVariableExpression(GameVariableReference::FromName(name, error));
-}
-
 // --- Evaluation
 
 float ExpressionData::EvaluateNum() const {
-    switch (inputType) {
-        case InputType::StringExpression:
-            return EvaluateFormula();
-        case InputType::Constant:
-            return inputNum;
-        case InputType::GameVariable: {
-            const GameVariable* variable = InputVariable(ComparisonType::Number);
-            return variable ? variable->numValue() : 0;
-        }
-        case InputType::CustomExpressionVariable: {
-            const auto* variable = InputCustomVariable(ComparisonType::Number);
-            return variable ? variable->EvaluateNum() : 0;
-        }
-    }
-    return 0;
+    if (inputType == InputType::StringExpression) return EvaluateFormula();
+    if (inputType == InputType::Constant) return inputNum;
+    return InputValue(ComparisonType::Number, &GameVariable::numValue,
+                      &CustomExpressionVariable::EvaluateNum);
 }
 
 bool ExpressionData::EvaluateBool() const {
-    switch (inputType) {
-        case InputType::StringExpression:
-            return EvaluateTruth();
-        case InputType::Constant:
-            return inputBool;
-        case InputType::GameVariable: {
-            const GameVariable* variable = InputVariable(ComparisonType::Bool);
-            return variable && variable->boolValue();
-        }
-        case InputType::CustomExpressionVariable: {
-            const auto* variable = InputCustomVariable(ComparisonType::Bool);
-            return variable && variable->EvaluateBool();
-        }
-    }
-    return false;
-}
-
-std::string ExpressionData::EvaluateString() const {
-    switch (inputType) {
-        case InputType::StringExpression:
-            return FinalContents(ComparisonType::String);
-        case InputType::Constant:
-            return inputString;
-        case InputType::GameVariable: {
-            const GameVariable* variable = InputVariable(ComparisonType::String);
-            if (!variable) return {};
-            if (variable->GetComparisonType() != ComparisonType::Vector)
-                return ValueText(variable->GetValue());
-            auto [x, y, z] = variable->vectorIntValue();
-            return "(" + TextForm(x) + ", " + TextForm(y) + ", " + TextForm(z) + ")";
-        }
-        case InputType::CustomExpressionVariable: {
-            const auto* variable = InputCustomVariable(ComparisonType::String);
-            return variable ? variable->EvaluateToString() : "";
-        }
-    }
-    return {};
+    if (inputType == InputType::StringExpression) return EvaluateTruth();
+    if (inputType == InputType::Constant) return inputBool;
+    return InputValue(ComparisonType::Bool, &GameVariable::boolValue,
+                      &CustomExpressionVariable::EvaluateBool);
 }
 
 engine::Vector3 ExpressionData::EvaluateVector() const {
-    switch (inputType) {
-        case InputType::StringExpression:
-            return EvaluatePlace();
-        case InputType::Constant:
-            return inputVector;
-        case InputType::GameVariable: {
-            const GameVariable* variable = InputVariable(ComparisonType::Vector);
-            return variable ? variable->vectorValue() : engine::Vector3();
-        }
-        case InputType::CustomExpressionVariable: {
-            const auto* variable = InputCustomVariable(ComparisonType::Vector);
-            return variable ? variable->EvaluateVector() : engine::Vector3();
-        }
+    if (inputType == InputType::StringExpression) return EvaluatePlace();
+    if (inputType == InputType::Constant) return inputVector;
+    return InputValue(ComparisonType::Vector, &GameVariable::vectorValue,
+                      &CustomExpressionVariable::EvaluateVector);
+}
+
+std::string ExpressionData::EvaluateString() const {
+    if (inputType == InputType::StringExpression) return FinalContents(ComparisonType::String);
+    if (inputType == InputType::Constant) return inputString;
+    return InputValue(ComparisonType::String, &TextOf, &CustomExpressionVariable::EvaluateToString);
+}
+
+// The value of the game variable or the custom one, each read in its way.
+template <class T>
+T ExpressionData::InputValue(ComparisonType kind, auto ofGameVariable,
+                             T (CustomExpressionVariable::*ofCustomVariable)() const) const {
+    if (inputType == InputType::GameVariable) {
+        const GameVariable* variable = InputVariable(kind);
+        return variable ? T(std::invoke(ofGameVariable, *variable)) : T();
     }
-    return {};
+    const CustomExpressionVariable* variable = InputCustomVariable(kind);
+    return variable ? (variable->*ofCustomVariable)() : T();
 }
 
 const GameVariable* ExpressionData::InputVariable(ComparisonType kind) const {
@@ -241,19 +166,6 @@ const CustomExpressionVariable* ExpressionData::InputCustomVariable(ComparisonTy
                     std::string("Could not find CustomExpressionVariable ") + TextsOf(kind).kind +
                         " named \"" + name + "\"");
     return variable;
-}
-
-std::string ExpressionData::FinalContents(ComparisonType kind) const {
-    if (m_contents.find('[') == m_contents.npos) return m_contents;
-    CustomVariablesCollection::List list;
-    if (customVariablesCollection)
-        list = customVariablesCollection->GetCustomExpressionVariablesOfType(kind);
-    std::string ignoredError;  // the text as it was says enough
-    return ReplaceTags(m_contents, ignoredError, [&](std::string_view tag) {
-        std::string value = ValueOfTag(tag, customVariablesCollection ? &list : nullptr);
-        bool isNegative = kind == ComparisonType::Number && value.starts_with('-');
-        return std::optional(isNegative ? "(" + value + ")" : value);
-    });
 }
 
 float ExpressionData::EvaluateFormula() const {
@@ -299,51 +211,6 @@ engine::Vector3 ExpressionData::EvaluatePlace() const {
         "expression string: \"" +
         text + "\"");
     return {};
-}
-
-// --- Tags in a text
-
-std::string ExpressionData::ParseForVariables(
-    const std::string& origString, ParseVariablesMode mode,
-    const CustomVariablesCollection::List* customVariables, std::string* errorMessage) {
-    std::string error;
-    std::string result =
-        ReplaceTags(origString, error, [&](std::string_view tag) -> std::optional<std::string> {
-            using enum ParseVariablesMode;
-            if (mode == ReplaceContentsWithCurValue) return ValueOfTag(tag, customVariables);
-            if (tag[1] == '$') return std::string(tag);
-            if (mode == ReplaceReadableContentsWithContents)
-                return GameVariablesManager::ConvertReadableContentsToContents(tag, error);
-            return GameVariablesManager::ConvertContentsToReadableContents(tag, error);
-        });
-    if (errorMessage) *errorMessage = std::move(error);
-    return result;
-}
-
-std::string ExpressionData::EvaluateCustomVariableString(
-    std::string_view tag, const CustomVariablesCollection::List* customVariables) {
-    std::string found =
-        "Expression parsing: found a custom variable tag " + std::string(tag) + ", but ";
-    if (!customVariables) {
-        engine::LogError(found +
-                         "this Expression cannot evaluate it because it does not have an array of "
-                         "customVariables matching this type.");
-        return {};
-    }
-    auto variable = std::ranges::find(*customVariables, tag.substr(1, tag.size() - 2),
-                                      &CustomExpressionVariable::varRefName);
-    if (variable != customVariables->end()) return (*variable)->EvaluateToString();
-    engine::LogError(found +
-                     "no matching CustomExpressionVariables were available to evaluate in a list "
-                     "of " +
-                     std::to_string(customVariables->size()) +
-                     " custom variable(s). Only custom variables of matching types will be used.");
-    return {};
-}
-
-std::string ExpressionData::GetObjValueStringFromVarTag(std::string_view tag) {
-    const GameVariable* variable = GameVariablesManager::LookupGameVariableString(tag);
-    return variable ? ValueText(variable->GetValue()) : "";
 }
 
 }  // namespace Plotwright

@@ -82,6 +82,9 @@ private:
     float EvaluateFormula() const;
     bool EvaluateTruth() const;
     engine::Vector3 EvaluatePlace() const;
+    template <class T>
+    T InputValue(ComparisonType kind, auto ofGameVariable,
+                 T (CustomExpressionVariable::*ofCustomVariable)() const) const;
     // None, with an error, when there is none of that kind.
     const GameVariable* InputVariable(ComparisonType kind) const;
     const CustomExpressionVariable* InputCustomVariable(ComparisonType kind) const;
