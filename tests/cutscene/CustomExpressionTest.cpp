@@ -61,6 +61,17 @@ TEST(CustomExpression, DrawsEveryNumberOfItsRange) {
     EXPECT_EQ(drawn, (std::set<float>{1, 2, 3}));
 }
 
+TEST(CustomExpression, IsOfferedWhereItsKindFits) {
+    CustomVariablesCollection variables;
+    variables.customVariables = {{"dice", "Plotwright", ComparisonType::Number},
+                                 {"scene", "Plotwright", ComparisonType::String}};
+    using Types = SupportedGameVariableTypes;
+    EXPECT_EQ(
+        variables.GetAvailVariableNames(Types({GameVariableType::Int, GameVariableType::Float})),
+        std::vector<std::string>{"$dice"});
+    EXPECT_EQ(variables.GetAvailVariableNames(Types()).size(), 2u);
+}
+
 TEST(CustomExpression, SaysWhatNothingComputes) {
     TestGame game;
     CustomExpressionsDomainManager::AddDomain(std::make_unique<EmptyDomain>());

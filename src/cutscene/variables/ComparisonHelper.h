@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <string>
 
 #include "engine/data/Enum.h"
@@ -49,6 +50,13 @@ ENUM_NAMES(VectorComparisonType, EqualTo, Empty1, Empty2, Empty3, Empty4, Approx
 
 // An operator that the kind of value doesn't have is an error and gives false.
 struct ComparisonHelper {
+    // What each operator is called, by its number.
+    static constexpr std::array intComparisonOptions = {"==", ">", "<", ">=", "<="};
+    static constexpr std::array floatComparisonOptions = {"==", ">", "<", ">=", "<=", "≈"};
+    static constexpr std::array stringComparisonOptions = {
+        "==", "", "", "", "", "", "contains", "starts with", "ends with"};
+    static constexpr std::array vectorComparisonOptions = {"==", "", "", "", "", "≈"};
+
     static bool CompareInt(int value1, int value2, IntComparisonType type);
     // Values up to the distance apart are approximately equal.
     static bool CompareFloat(float value1, float value2, FloatComparisonType type,

@@ -132,6 +132,18 @@ void CustomVariablesCollection::ClearVariablesOfType(ComparisonType comparisonTy
                   [=](auto& variable) { return variable.comparisonType == comparisonType; });
 }
 
+std::vector<std::string> CustomVariablesCollection::GetAvailVariableNames(
+    const SupportedGameVariableTypes& types) const {
+    std::vector<std::string> names;
+    for (const CustomExpressionVariable& variable : customVariables)
+        for (GameVariableType type : types.GetSupportedTypes())
+            if (GameVariable(type).GetComparisonType() == variable.comparisonType) {
+                names.push_back(variable.GetValidatedName());
+                break;
+            }
+    return names;
+}
+
 void CustomVariablesCollection::ReadFrom(const engine::Json& from, engine::References& references) {
     if (from.IsList())
         engine::TypeOf<decltype(customVariables)>().Read(from, &customVariables, references);

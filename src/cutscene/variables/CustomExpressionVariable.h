@@ -6,6 +6,7 @@
 
 #include "core/saving/GameVariable.h"
 #include "cutscene/variables/PlatformMatchInfo.h"
+#include "cutscene/variables/SupportedGameVariableTypes.h"
 
 namespace Plotwright {
 
@@ -93,6 +94,8 @@ class CustomVariablesCollection {
     const CustomExpressionVariable* GetCustomExpressionVariable(std::string_view name,
                                                                 ComparisonType kind) const;
     void ClearVariablesOfType(ComparisonType comparisonType);
+    // Of those that can stand for a game variable of one of these types.
+    std::vector<std::string> GetAvailVariableNames(const SupportedGameVariableTypes& types) const;
 
     void ReadFrom(const engine::Json& from, engine::References& references);
 };

@@ -17,8 +17,8 @@ void GameVariablesManager::EnableStep() {
 }
 
 void GameVariablesManager::DisableStep() {
+    if (!SavegameDataManager::HasInstance()) return;  // the game quits
     SavegameDataManager* savegame = SavegameDataManager::Instance();
-    if (!savegame) return;  // the game quits
     savegame->PrepareCurSaveData.Unsubscribe(this);
     savegame->DataSaved.Unsubscribe(this);
     savegame->NewGamePrepared.Unsubscribe(this);

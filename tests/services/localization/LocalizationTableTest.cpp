@@ -109,3 +109,18 @@ TEST(LocalizationTable, DoesWithTranslationsWhatItsModeSays) {
     changed.ProcessEnglishChangedSet();
     EXPECT_EQ(french(changed), "");
 }
+
+TEST(LocalizationTable, LendsAndClearsTranslations) {
+    LocalizedGame game;
+    LocCSVContainer inn = Inn(Mode::DontClear), other(Mode::DontClear);
+    other.Add(Language::English, "inn", "");
+    EXPECT_EQ(other.MergeAllTranslationsForKey(inn, "inn", false), 1);
+    EXPECT_EQ(*other.Find(Language::French, "inn"), "Entrez !");
+    EXPECT_EQ(*other.Find(Language::English, "inn"), "");
+    EXPECT_EQ(inn.GetKeyForValue("Entrez !").lang, Language::French);
+    inn.ClearAllTranslationsExceptFor({Language::English});
+    EXPECT_FALSE(inn.ContainsValue("Entrez !"));
+    EXPECT_TRUE(inn.ContainsValue("Come in!"));
+    inn.ClearAllTranslationsForLanguages({Language::English});
+    EXPECT_FALSE(inn.ContainsValue("Come in!"));
+}
