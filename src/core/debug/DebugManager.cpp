@@ -6,6 +6,8 @@
 #include "core/debug/GraphicsSettingsDisplay.h"
 #include "core/debug/LocalizedStringIdGUIDisplay.h"
 #include "core/settings/GlobalSettings.h"
+#include "core/utilities/TextForm.h"
+#include "cutscene/parsing/CutsceneParsingManager.h"
 #include "engine/data/Fields.h"
 #include "engine/input/InputAction.h"
 #include "engine/kernel/Game.h"
@@ -83,7 +85,9 @@ void DebugManager::DrawGui(engine::DebugGui& gui) {
     if (!debugControlsActive()) return;
     gui.BeginArea(GetDebugGUIArea());
     gui.BeginRow();
-    gui.Label("Main Parser: ");
+    gui.Label("Main Parser: " + (CutsceneParsingManager::HasInstance()
+                                     ? TextForm(CutsceneParsingManager::Instance()->mainParser)
+                                     : ""));
     gui.End();
     gui.BeginRow();
     gui.Label("Debug");

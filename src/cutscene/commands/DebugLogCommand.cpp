@@ -1,0 +1,40 @@
+#include "cutscene/commands/Command.h"
+#include "cutscene/parsing/CutsceneContext.h"
+#include "cutscene/variables/ExpressionData.h"
+#include "engine/data/Fields.h"
+#include "engine/kernel/Game.h"
+
+namespace Plotwright {
+
+// Writes a line to the log.
+class DebugLogCommand : public Command {
+    ENGINE_CLASS(DebugLogCommand, Command)
+
+public:
+    enum class LogMode { EditorAndBuild, EditorOnly, BuildOnly };
+    MEMBER_ENUM_NAMES(LogMode, EditorAndBuild, EditorOnly, BuildOnly)
+
+    DebugLogType debugLogType = DebugLogType::Log;
+    LogMode logMode = LogMode::EditorAndBuild;  // the game that runs is always a build
+    bool developmentBuildOnly = false;
+    engine::Ref<engine::Object> overrideContext;  // what the line is about, else the graph
+    ExpressionData expressionData;
+    CustomVariablesCollection customVariablesCollection;  // for the expression
+
+    Properties PropertyDefinition() const override {
+        return {"Debug", engine::EnumName(debugLogType), CommandColorPresets::debugColor};
+    }
+
+    void OnCommandStart(CutsceneContext& context) override {
+        const bool isDevelopmentBuild =
+            engine::Game::Current().options.build == engine::BuildKind::Development;
+        if (logMode == LogMode::EditorOnly || (developmentBuildOnly && !isDevelopmentBuild)) return;
+        expressionData.customVariablesCollection = &customVariablesCollection;
+        LogRuntimeMessage(context, expressionData.EvaluateString(), debugLogType, false,
+                          overrideContext);
+    }
+};
+ENGINE_FIELDS(DebugLogCommand, debugLogType, logMode, developmentBuildOnly, overrideContext,
+              expressionData, customVariablesCollection)
+
+}  // namespace Plotwright

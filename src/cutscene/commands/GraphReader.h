@@ -1,0 +1,40 @@
+#pragma once
+
+namespace engine {
+class Json;
+class References;
+}  // namespace engine
+
+namespace Plotwright {
+
+class CutsceneScheme;
+
+// Reads an authored command graph. A page is a list of commands in reading order:
+//
+//     {
+//         "class": "CutsceneScheme",
+//         "Main": [
+//             "EntryCommand",
+//             {"name": "Knock", "WaitCommand": {"duration": 0.5}},
+//             {"ConditionalCommand": {
+//                 "conditionalData": ["Inn.open"],
+//                 "nextCommand": [{"RunPageCommand": {"cutsceneParams": {"page": 1}}}],
+//                 "falseCommand": "Knock"
+//             }},
+//             {"CommentCommand": {"headerString": "Who was let in comes here."}}
+//         ],
+//         "The landlord talks": [...]
+//     }
+//
+// A command is its class and the fields that differ from their defaults. A link that is left out
+// leads to the command below; at the end of a page and right above an entry it leads nowhere. A
+// link may also be
+//   - a list of commands, whose end leads to the command below the one that has the link;
+//   - the name of a command anywhere in the graph;
+//   - null, which ends the run.
+//
+// A graph that stands in a scene file may be just the list of its only page. Its commands refer to
+// scene objects as components do there.
+void ReadGraph(const engine::Json& graph, CutsceneScheme& scheme, engine::References& references);
+
+}  // namespace Plotwright

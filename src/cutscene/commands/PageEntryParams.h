@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string>
+
+#include "cutscene/variables/ExpressionData.h"
+#include "engine/data/Enum.h"
+
+namespace Plotwright {
+
+enum class PageEntryType { Default, String, Number, StringAndNumber };
+ENUM_NAMES(PageEntryType, Default, String, Number, StringAndNumber)
+
+// Tells the entries of a page apart: a run that asks for the number 3 begins at the entry that has
+// it. Authored files write just the number or the text.
+class PageEntryParams {
+    ENGINE_RECORD(PageEntryParams)
+
+    PageEntryType pageEntryType = PageEntryType::Default;
+    ExpressionData stringExpression, numExpression;
+
+    std::string GetStringParam() const { return stringExpression.EvaluateString(); }
+    float GetNumParam() const { return numExpression.EvaluateNum(); }
+    // Whether both ask for the same value now.
+    bool Matches(const PageEntryParams& other) const;
+    // Whether both are written alike.
+    static bool DataEquals(const PageEntryParams& params1, const PageEntryParams& params2);
+    // "Number: 5", for messages.
+    std::string GetDisplayString() const;
+
+    void ReadFrom(const engine::Json& from, engine::References& references);
+};
+
+}  // namespace Plotwright

@@ -1,0 +1,56 @@
+#include "cutscene/commands/RunPageCommand.h"
+
+#include "cutscene/commands/CutsceneGraph.h"
+#include "cutscene/parsing/CutsceneContext.h"
+#include "cutscene/parsing/CutsceneParser.h"
+#include "cutscene/parsing/CutsceneTrigger.h"
+#include "cutscene/parsing/ParsingRoutines.h"
+#include "engine/data/Fields.h"
+#include "engine/kernel/Time.h"
+
+namespace Plotwright {
+namespace {
+
+constexpr int deepest = 100;
+
+std::shared_ptr<CutsceneContext> NestedContext(const CutsceneContext& outer,
+                                               CutsceneParams params) {
+    if (!params.cutsceneGraph) {
+        params.cutsceneGraph = outer.cutsceneParams.cutsceneGraph;
+        params.cutsceneTrigger = nullptr;
+        params.useExplicitStartCommand = false;
+    }
+    auto nested = std::make_shared<CutsceneContext>(outer.cutsceneParser, std::move(params),
+                                                    outer.routineDepth + 1);
+    nested->gameVariablesChanged = outer.gameVariablesChanged;
+    return nested;
+}
+
+}  // namespace
+
+ENGINE_FIELDS(RunPageCommand, cutsceneParams)
+
+Command::Properties RunPageCommand::PropertyDefinition() const {
+    return {"Run Page", "", CommandColorPresets::terminationColor};
+}
+
+engine::Routine RunPageCommand::RunCommand(CutsceneContext& context) {
+    CutsceneParser& parser = *context.cutsceneParser;
+    auto nested = NestedContext(context, cutsceneParams);
+    parser.curCutsceneContext = nested;
+    if (nested->routineDepth > deepest) {
+        AddRuntimeError(context,
+                        "Cutscene parsing routine depth has exceeded 100. This probably indicates "
+                        "an infinite loop, and execution will not be allowed to run deeper.");
+    } else {
+        const int64_t startFrame = engine::Time::FrameCount();
+        co_await ParsingRoutines::ParseGraph(nested);
+        // Pages that call each other can't keep the frame from ending.
+        if (engine::Time::FrameCount() == startFrame) co_await engine::NextFrame();
+    }
+    parser.curCutsceneContext = context.shared_from_this();
+    parser.commandPointer = this;
+    context.commandFinished = true;
+}
+
+}  // namespace Plotwright

@@ -1,0 +1,124 @@
+#include <cmath>
+
+#include "core/utilities/TextForm.h"
+#include "cutscene/commands/Command.h"
+#include "cutscene/parsing/CutsceneContext.h"
+#include "cutscene/variables/ExpressionData.h"
+#include "engine/data/Fields.h"
+
+namespace Plotwright {
+
+// Sets a game variable, or changes it by a value.
+class SetGameVariableCommand : public Command {
+    ENGINE_CLASS(SetGameVariableCommand, Command)
+
+public:
+    enum class SetMode { Set, Add, Subtract, Multiply, Divide, Modulo };
+    MEMBER_ENUM_NAMES(SetMode, Set, Add, Subtract, Multiply, Divide, Modulo)
+
+    GameVariableReference targetGameVariableRef;
+    ExpressionData expressionData;
+    SetMode setMode = SetMode::Set;
+    CustomVariablesCollection customVariablesCollection;  // for the expression
+
+    Properties PropertyDefinition() const override {
+        const GameVariable* variable = targetGameVariableRef.gameVariable();
+        return {"Set Game Variable", variable ? variable->name : "Undefined",
+                CommandColorPresets::dataColor};
+    }
+
+    void OnCommandStart(CutsceneContext& context) override {
+        GameVariable* variable = targetGameVariableRef.gameVariable();
+        if (!variable)
+            return AddRuntimeError(
+                context,
+                "Set GameVariable failed. GameVariable is not assigned or could not be found");
+        expressionData.customVariablesCollection = &customVariablesCollection;
+        switch (variable->GetComparisonType()) {
+            case ComparisonType::Number:
+                RunNumberType(*variable, context);
+                break;
+            case ComparisonType::Bool:
+                RunBoolType(*variable, context);
+                break;
+            case ComparisonType::String:
+                RunStringType(*variable, context);
+                break;
+            case ComparisonType::Vector:
+                RunVectorType(*variable, context);
+                break;
+        }
+        context.AddGameVariableChange(targetGameVariableRef);
+    }
+
+private:
+    void RunNumberType(GameVariable& variable, const CutsceneContext& context) const {
+        const float result = Compute(variable.numValue(), expressionData.EvaluateNum());
+        if (variable.variableType() == GameVariableType::Int && std::isfinite(result) &&
+            result != std::trunc(result))
+            AddRuntimeWarning(context,
+                              "Set GameVariable <int>. The result contains a decimal portion, "
+                              "which will be truncated when assigning back to the int "
+                              "GameVariable. Original result: " +
+                                  TextForm(result) +
+                                  "; Final result: " + TextForm(std::trunc(result)));
+        variable.SetNumValue(result, true);
+    }
+
+    float Compute(float current, float value) const {
+        switch (setMode) {
+            case SetMode::Set:
+                return value;
+            case SetMode::Add:
+                return current + value;
+            case SetMode::Subtract:
+                return current - value;
+            case SetMode::Multiply:
+                return current * value;
+            case SetMode::Divide:
+                return current / value;
+            case SetMode::Modulo:
+                return std::fmod(current, value);
+        }
+        return current;
+    }
+
+    void RunBoolType(GameVariable& variable, const CutsceneContext& context) const {
+        const bool value = expressionData.EvaluateBool();
+        if (setMode == SetMode::Set)
+            variable.SetBoolValue(value, true);
+        else
+            ReportInvalidMode(context);
+    }
+
+    void RunStringType(GameVariable& variable, const CutsceneContext& context) const {
+        const std::string value = expressionData.EvaluateString();
+        if (setMode == SetMode::Set)
+            variable.SetStringValue(value, true);
+        else if (setMode == SetMode::Add)
+            variable.SetStringValue(variable.stringValue() + value, true);
+        else
+            ReportInvalidMode(context);
+    }
+
+    void RunVectorType(GameVariable& variable, const CutsceneContext& context) const {
+        const engine::Vector3 value = expressionData.EvaluateVector();
+        if (setMode == SetMode::Set)
+            variable.SetVectorValue(value, true);
+        else if (setMode == SetMode::Add)
+            variable.SetVectorValue(variable.vectorValue() + value, true);
+        else if (setMode == SetMode::Subtract)
+            variable.SetVectorValue(variable.vectorValue() - value, true);
+        else
+            ReportInvalidMode(context);
+    }
+
+    void ReportInvalidMode(const CutsceneContext& context) const {
+        AddRuntimeError(context,
+                        "Set GameVariable failed. Invalid setMode: " + engine::EnumName(setMode));
+    }
+};
+ENGINE_FIELDS(SetGameVariableCommand, targetGameVariableRef, expressionData, setMode,
+              customVariablesCollection)
+
+}  // namespace Plotwright

@@ -1,0 +1,44 @@
+#include <algorithm>
+
+#include "cutscene/commands/Command.h"
+#include "cutscene/parsing/CutsceneContext.h"
+#include "cutscene/parsing/CutsceneParser.h"
+#include "cutscene/parsing/ParserWaits.h"
+#include "engine/data/Fields.h"
+
+namespace Plotwright {
+
+// Waits for other parsers to end their runs, or to start one.
+class WaitForParsingCommand : public Command {
+    ENGINE_CLASS(WaitForParsingCommand, Command)
+
+public:
+    enum class WaitMode { WaitUntilNotRunning, WaitUntilRunning };
+    MEMBER_ENUM_NAMES(WaitMode, WaitUntilNotRunning, WaitUntilRunning)
+
+    WaitMode waitMode = WaitMode::WaitUntilNotRunning;
+    std::vector<engine::Ref<CutsceneParser>> cutsceneParsers;
+
+    Properties PropertyDefinition() const override { return {"Wait for Parsing", ""}; }
+
+    engine::Routine RunCommand(CutsceneContext& context) override {
+        const bool awaited = waitMode == WaitMode::WaitUntilRunning;
+        float position = 0;
+        for (const engine::Ref<CutsceneParser>& parser : cutsceneParsers) {
+            context.commandExecutionProgress =
+                std::max(position++ / static_cast<float>(cutsceneParsers.size()), 0.1f);
+            while (parser && parser->isRunning() != awaited) co_await ParserYieldNull(context);
+        }
+        context.commandFinished = true;
+    }
+
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (cutsceneParsers.empty())
+            AddEditorWarning(
+                "At least one CutsceneParser must be defined to wait for, or this Command will be "
+                "skipped");
+    }
+};
+ENGINE_FIELDS(WaitForParsingCommand, waitMode, cutsceneParsers)
+
+}  // namespace Plotwright

@@ -1,0 +1,43 @@
+#include "cutscene/parsing/CutsceneContext.h"
+
+#include <algorithm>
+
+#include "cutscene/commands/CutsceneGraph.h"
+#include "cutscene/parsing/CutsceneParser.h"
+#include "cutscene/parsing/CutsceneTrigger.h"
+#include "engine/data/Fields.h"
+#include "engine/kernel/Time.h"
+
+namespace Plotwright {
+
+ENGINE_FIELDS(CutsceneParams, cutsceneGraph, page, pageEntryParams, disallowDefaultEntry,
+              allowEntryDuringSceneTransition, allowParallelParsingDuringMainParsing,
+              cutsceneTrigger, useExplicitStartCommand, explicitStartCommandIndex)
+
+CutsceneContext::CutsceneContext(CutsceneParser* parser, CutsceneParams params, int depth)
+    : cutsceneParser(parser),
+      cutsceneParams(std::move(params)),
+      routineDepth(depth),
+      gameVariablesChanged(std::make_shared<ChangedGameVariables>()) {}
+
+Command* CutsceneContext::curCommand() const {
+    return cutsceneParser ? cutsceneParser->commandPointer.Get() : nullptr;
+}
+
+void CutsceneContext::ResetRunResultVariables() {
+    runCommandResult = RunCommandResult::None;
+    nextCommand = nullptr;
+    isSkipping = false;
+}
+
+void CutsceneContext::AddGameVariableChange(const GameVariableReference& variable) {
+    auto known = std::ranges::find_if(*gameVariablesChanged, [&](const auto& change) {
+        return change.first.EqualDataPath(variable);
+    });
+    if (known == gameVariablesChanged->end())
+        gameVariablesChanged->emplace_back(variable, engine::Time::FrameCount());
+    else
+        known->second = engine::Time::FrameCount();
+}
+
+}  // namespace Plotwright

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <utility>
+#include <vector>
+
+#include "cutscene/parsing/CutsceneParams.h"
+#include "cutscene/variables/GameVariableReference.h"
+
+namespace Plotwright {
+
+class Command;
+class CutsceneParser;
+
+// The state of one run of a graph, through which its commands and its parser talk to each other. It
+// lasts as long as a command's routine runs; whoever else keeps it holds shared_from_this().
+class CutsceneContext : public std::enable_shared_from_this<CutsceneContext> {
+public:
+    CutsceneContext(CutsceneParser* parser, CutsceneParams params, int depth = 0);
+
+    // --- For commands
+    engine::Ref<Command> nextCommand;  // where the run goes on: preset, and changed to branch
+    bool commandFinished = false;
+    float commandExecutionProgress = 0;  // of the current command, 0 to 1
+    bool isSkipping = false;             // until a command clears it or the run ends
+    enum class RunCommandResult { None, StopParsing };
+    RunCommandResult runCommandResult = RunCommandResult::None;
+
+    // --- The run
+    engine::Ref<CutsceneParser> cutsceneParser;
+    CutsceneParams cutsceneParams;
+    int routineDepth;  // how many Run Page commands it is below the run that was started
+    CutsceneGraph* cutsceneGraph() const { return cutsceneParams.cutsceneGraph; }
+    Command* curCommand() const;
+    std::function<void()> ParserFinishedAction;
+    void ResetRunResultVariables();
+
+    // The game variables that the run and the pages it calls have set, each with the frame of its
+    // last change.
+    using ChangedGameVariables = std::vector<std::pair<GameVariableReference, int64_t>>;
+    std::shared_ptr<ChangedGameVariables> gameVariablesChanged;
+    void AddGameVariableChange(const GameVariableReference& variable);
+};
+
+}  // namespace Plotwright

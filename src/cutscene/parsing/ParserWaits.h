@@ -1,0 +1,79 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/kernel/Routine.h"
+
+namespace Plotwright {
+
+class CutsceneContext;
+
+// What commands wait for. These waits stand still, without counting, while their parser is paused:
+//
+//     co_await ParserYieldWaitForSeconds(context, 0.5f);
+class ParserYieldInstruction : public engine::Wait {
+public:
+    explicit ParserYieldInstruction(const CutsceneContext& context) : m_context(context) {}
+    bool IsOver() final;
+
+protected:
+    virtual bool KeepWaitingUpdate() = 0;
+
+private:
+    const CutsceneContext& m_context;
+};
+
+class ParserYieldNull : public ParserYieldInstruction {
+public:
+    using ParserYieldInstruction::ParserYieldInstruction;
+
+private:
+    bool KeepWaitingUpdate() override { return false; }
+};
+
+// Seconds of game time. It ends on the frame after its time has run out, and isn't armed again.
+class ParserYieldWaitForSeconds : public ParserYieldInstruction {
+public:
+    ParserYieldWaitForSeconds(const CutsceneContext& context, float seconds)
+        : ParserYieldInstruction(context), m_seconds(seconds) {}
+
+private:
+    bool KeepWaitingUpdate() override;
+    float m_seconds;
+};
+
+class ParserYieldWaitForSecondsRealtime : public ParserYieldInstruction {
+public:
+    ParserYieldWaitForSecondsRealtime(const CutsceneContext& context, float seconds)
+        : ParserYieldInstruction(context), m_seconds(seconds) {}
+
+private:
+    bool KeepWaitingUpdate() override;
+    float m_seconds;
+};
+
+class ParserYieldWaitWhile : public ParserYieldInstruction {
+public:
+    ParserYieldWaitWhile(const CutsceneContext& context, std::function<bool()> condition)
+        : ParserYieldInstruction(context), m_condition(std::move(condition)) {}
+
+private:
+    bool KeepWaitingUpdate() override { return m_condition(); }
+    std::function<bool()> m_condition;
+};
+
+class ParserYieldWaitUntil : public ParserYieldInstruction {
+public:
+    ParserYieldWaitUntil(const CutsceneContext& context, std::function<bool()> condition)
+        : ParserYieldInstruction(context), m_condition(std::move(condition)) {}
+
+private:
+    bool KeepWaitingUpdate() override { return !m_condition(); }
+    std::function<bool()> m_condition;
+};
+
+// Until the end of this frame or the next fixed step, and of each further one while paused.
+engine::Routine ParserYieldWaitForEndOfFrame(const CutsceneContext& context);
+engine::Routine ParserYieldWaitForFixedUpdate(const CutsceneContext& context);
+
+}  // namespace Plotwright

@@ -1,0 +1,135 @@
+#include "cutscene/commands/GraphReader.h"
+
+#include <gtest/gtest.h>
+
+#include "CutsceneGame.h"
+#include "cutscene/commands/CutsceneGraph.h"
+#include "engine/data/Fields.h"
+#include "engine/kernel/Template.h"
+
+using namespace Plotwright;
+
+namespace {
+
+struct Choice {
+    ENGINE_RECORD(Choice)
+    std::string text;
+    engine::Ref<Command> nextCommand;
+};
+ENGINE_FIELDS(Choice, text, nextCommand)
+
+// A command with links inside its fields.
+class AskCommand : public Command {
+    ENGINE_CLASS(AskCommand, Command)
+
+public:
+    std::vector<Choice> choices;
+    engine::Ref<engine::SceneObject> speaker;
+
+    Properties PropertyDefinition() const override { return {"Ask", ""}; }
+};
+ENGINE_FIELDS(AskCommand, choices, speaker)
+
+// Where the links of each command lead, by positions: "0>1 1>- ".
+std::string Links(const CutsceneScheme& scheme) {
+    std::string text;
+    for (Command* command : scheme.Commands()) {
+        text += std::to_string(scheme.IndexOf(command));
+        command->GetClass().VisitReferences(
+            command, [&](const engine::ReferenceType& type, void* reference) {
+                if (type.TargetName() != "Command") return;
+                auto* target = dynamic_cast<Command*>(type.Get(reference));
+                int index = scheme.IndexOf(target);
+                text += ">" + (target ? std::to_string(index) : "-");
+            });
+        text += " ";
+    }
+    return text;
+}
+
+}  // namespace
+
+TEST(GraphReader, LeadsEachCommandToTheOneBelowUnlessItSaysOtherwise) {
+    CutsceneGame game;
+    struct {
+        std::string_view graph, links;
+    } cases[] = {
+        // The last of a page and one above an entry lead nowhere.
+        {R"({"Main": ["EntryCommand", "CommentCommand",
+                      {"EntryCommand": {"pageEntryParams": 2}}, "CommentCommand"],
+             "Other": ["EntryCommand"]})",
+         "0>1 1>- 2>3 3>- 4>- "},
+        // Lists stand in place, and their ends lead below; so does a link that is left out.
+        {R"(["EntryCommand",
+             {"AskCommand": {"choices": [
+                 {"nextCommand": ["CommentCommand", {"CommentCommand": {"nextCommand": null}}]},
+                 {"nextCommand": [
+                     {"AskCommand": {"choices": [{"nextCommand": ["CommentCommand"]}]}}
+                 ]},
+                 {"nextCommand": []},
+                 {"text": "Nothing"}
+             ]}},
+             "CommentCommand"])",
+         "0>1 1>6>2>4>6>6 2>3 3>- 4>6>5 5>6 6>- "},
+        // Names lead anywhere.
+        {R"({"Main": ["EntryCommand", {"name": "Again", "CommentCommand": {"nextCommand": "End"}}],
+             "Other": [{"CommentCommand": {"nextCommand": "Again"}},
+                       {"name": "End", "CommentCommand": {}}]})",
+         "0>1 1>3 2>1 3>- "}};
+    for (auto& [graph, links] : cases) {
+        CutsceneParser& parser = game.Add("Event", graph);
+        EXPECT_EQ(Links(*parser.Owner()->GetComponent<CutsceneGraph>()->cutsceneScheme), links);
+    }
+}
+
+TEST(GraphReader, NamesTheLineOfAMistake) {
+    CutsceneGame game;
+    game.Add("Event", R"([
+        "EntryCommand",
+        "EntryCommand",
+        "WalkCommand",
+        {"CommentCommand": {"header": "?"}},
+        {"CommentCommand": {"nextCommand": "Nowhere"}},
+        {"name": "A", "CommentCommand": {"nextCommand": 3}},
+        {"name": "A", "CommentCommand": {}, "NoteCommand": {}},
+        {"NoteCommand": {"text": "still read"}}
+    ])");
+    const std::string_view mistakes[] = {
+        ":2: Another Command on this page has identical entry data",
+        ":3: Another Command on this page has identical entry data",
+        ":4: there is no command \"WalkCommand\"",
+        ":5: CommentCommand has no field \"header\"",
+        ":6: there is no command with the name \"Nowhere\"",
+        ":7: expected a list of commands, the name of one or null for \"nextCommand\", found 3",
+        ":8: a command has one class",
+        ":8: another command has the name \"A\""};
+    for (std::string_view mistake : mistakes) game.ExpectError(mistake);
+}
+
+TEST(GraphReader, ACopiedObjectGetsItsOwnGraph) {
+    CutsceneGame game;
+    game.WriteContent("templates/Event.json", R"({"name": "Event", "CutsceneGraph": {
+        "cutsceneScheme": ["EntryCommand", {"AskCommand": {"speaker": "./Mouth"}}]},
+        "children": [{"name": "Mouth"}]})");
+    const auto* event = engine::Asset::Load<engine::Template>("templates/Event.json");
+    auto schemeOf = [](const engine::SceneObject* object) -> CutsceneScheme& {
+        return *object->GetComponent<CutsceneGraph>()->cutsceneScheme;
+    };
+    engine::SceneObject* first = event->Create();
+    engine::SceneObject* second = engine::Copy(first);
+    CutsceneScheme& scheme = schemeOf(second);
+    EXPECT_EQ(Links(scheme), "0>1 1>- ");
+    EXPECT_NE(scheme.Commands()[0], schemeOf(first).Commands()[0]);
+    EXPECT_EQ(scheme.Commands()[0]->cutsceneScheme, &scheme);
+    EXPECT_EQ(dynamic_cast<AskCommand&>(*scheme.Commands()[1]).speaker, second->Find("Mouth"));
+
+    engine::Ref<CutsceneScheme> left = &scheme;
+    engine::Destroy(second);
+    game.RunFrames(1);
+    engine::Asset::UnloadUnused();
+    EXPECT_TRUE(left);  // this one uses it
+    auto* kept = left.Get();
+    left = nullptr;
+    engine::Asset::UnloadUnused();
+    EXPECT_TRUE(kept->IsDestroyed());
+}
