@@ -51,10 +51,12 @@ class Reporter : public benchmark::ConsoleReporter {
 public:
     Reporter() : ConsoleReporter(isatty(1) ? OO_ColorTabular : OO_Tabular) {}
     std::map<std::string, double> seconds;
+    bool hasErrors = false;
 
     void ReportRuns(const std::vector<Run>& runs) override {
         ConsoleReporter::ReportRuns(runs);
         for (const Run& run : runs) {
+            hasErrors |= run.error_occurred;
             if (run.error_occurred || run.run_type != Run::RT_Iteration) continue;
             auto items = run.counters.find("items_per_second");
             double time = items != run.counters.end()
@@ -86,5 +88,5 @@ int main(int argumentCount, char** arguments) {
         std::printf("%s: %.2f x %s, at most %g%s\n", rule.benchmark.c_str(), ratio,
                     rule.baseline.c_str(), rule.atMost, ratio > rule.atMost ? ": EXCEEDED" : "");
     }
-    return exceeded ? 1 : 0;
+    return exceeded || reporter.hasErrors ? 1 : 0;
 }

@@ -6,8 +6,8 @@
 #include "Folders.h"
 #include "engine/kernel/Game.h"
 
-// Each file in tests/scripts/ plays the real game. Those in the gallery each play the scene of
-// their name there.
+// Each file in tests/scripts/ plays the real game, Name_fr.txt on a device that speaks French.
+// Those in the gallery each play the scene of their name there.
 
 namespace {
 
@@ -21,7 +21,11 @@ std::vector<std::filesystem::path> Scripts(const std::filesystem::path& folder) 
 class PlayScripts : public testing::TestWithParam<std::filesystem::path> {
 protected:
     void Play(engine::Options options) {
-        options.saves = testing::TempDir() + "/" + GetParam().stem().string() + "-saves";
+        const std::string name = GetParam().stem();
+        const size_t language = name.find('_');
+        options.language = language == name.npos ? "en" : name.substr(language + 1);
+        options.saves = testing::TempDir() + "/" + name + "-saves";
+        std::filesystem::remove_all(options.saves);
         options.script = GetParam();
         options.headless = true;
         options.frameTime = 1.0 / 60;

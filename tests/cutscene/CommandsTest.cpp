@@ -3,6 +3,9 @@
 #include <gtest/gtest.h>
 
 #include "CutsceneGame.h"
+#include "cutscene/commands/Command.h"
+#include "cutscene/commands/CommandAttributes.h"
+#include "engine/data/Type.h"
 
 using namespace Plotwright;
 
@@ -153,6 +156,7 @@ TEST(WaitCommand, TakesItsTime) {
     };
     for (auto& [fields, diary] : cases)
         EXPECT_EQ(Play(game, R"({"WaitCommand": {)" + fields + "}}"), diary) << fields;
+    EXPECT_NE(Play(game, R"({"WaitCommand": {"waitType": "WaitForFixedUpdate"}})"), "end@0 ");
 }
 
 TEST(WaitCommand, LooksAtItsConditionAsOftenAsItSays) {
@@ -208,4 +212,10 @@ TEST(DebugLogCommand, LogsItsTextWithItsPlace) {
         game.log.Has("Bob has 10 coins\n{CutsceneParser: Event; CutsceneGraph: Event; "
                      "Command: Debug,Log}"));
     EXPECT_FALSE(game.log.Has("Never"));
+}
+
+TEST(CommandAttributes, TellWhereACommandStandsInTheMenu) {
+    const engine::Class& debugLog = *engine::Class::Find("DebugLogCommand");
+    EXPECT_EQ(GetAddCommandMenuAttribute(debugLog)->createMenuPath, "Debug/Log");
+    EXPECT_EQ(GetAddCommandMenuAttribute(Command::ClassInfo()), nullptr);
 }

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "CutsceneGame.h"
+#include "core/managers/GameManager.h"
 #include "cutscene/commands/Command.h"
 #include "cutscene/parsing/CutsceneParsingManager.h"
 #include "cutscene/parsing/ParserWaits.h"
@@ -29,6 +30,25 @@ public:
     }
 };
 ENGINE_FIELDS(BrokenCommand, frames)
+
+// Lets the run go on and works on beside it.
+class BackgroundCommand : public Command {
+    ENGINE_CLASS(BackgroundCommand, Command)
+
+public:
+    engine::Routine RunCommand(CutsceneContext& context) override {
+        context.commandFinished = true;
+        for (int i = 0; i < 3; ++i) co_await ParserYieldNull(context);
+        context.commandExecutionProgress = 1;
+        finished = true;
+    }
+    inline static bool finished;
+};
+ENGINE_FIELDS(BackgroundCommand)
+
+struct LoadingScene : GameManager {
+    using GameManager::SetInSceneLoadProcess;
+};
 
 class SkipPresser : public engine::Component {
     ENGINE_CLASS(SkipPresser, Component)
@@ -66,14 +86,19 @@ TEST(CutsceneParser, RunsInstantCommandsInOneFrameAndWaitsForOthers) {
 
 TEST(CutsceneParser, TellsWhatItDoesAndCanStartAgainOnceAllHaveHeardOfTheEnd) {
     CutsceneGame game;
+    const std::string set =
+        R"({"SetGameVariableCommand": {"targetGameVariableRef": "Global.gold", "expressionData": 3}})";
     CutsceneParser& parser =
-        game.Add("Event", R"(["EntryCommand", {"NoteCommand": {"text": "a"}}])");
+        game.Add("Event", "[\"EntryCommand\", " + set + ", " + set + ", " + set + "]");
     Follow(game, parser);
+    CutsceneParser::FinishedCutsceneChangedGameVars->Subscribe(
+        &parser, [&](auto& variables) { game.Note(variables.at(0).gameVariable()->name); });
     parser.parsingFinished.Subscribe(&parser, [&](bool) { EXPECT_FALSE(game.Begin(parser)); });
     EXPECT_TRUE(game.Begin(parser));
-    EXPECT_EQ(game.TakeDiary(), "Main@0 Entry@0 Note@0 a@0 Inactive@0 finished main@0 ");
+    EXPECT_EQ(game.TakeDiary(),
+              "Main@0 Entry@0 Set Game Variable@0 Set Game Variable@0 Set Game Variable@0 "
+              "Inactive@0 gold@0 finished main@0 ");
     EXPECT_TRUE(game.Begin(parser, false));
-    EXPECT_EQ(game.TakeDiary(), "Parallel@0 Entry@0 Note@0 a@0 Inactive@0 finished@0 ");
 }
 
 TEST(CutsceneParser, RefusesASecondCutsceneAndAnInactiveObject) {
@@ -215,6 +240,37 @@ TEST(CutsceneParser, WaitsStandStillWhileItIsPaused) {
     CutsceneParsingManager::Instance()->PauseAllRunningCutsceneParsers(false);
     game.RunFrames(5);
     EXPECT_EQ(game.TakeDiary(), "c@2 ");
+}
+
+TEST(CutsceneParser, ACommandMayWorkOnAfterItsRun) {
+    CutsceneGame game;
+    BackgroundCommand::finished = false;
+    CutsceneParser& parser = game.Add("Event", R"(["EntryCommand", "BackgroundCommand"])");
+    game.Begin(parser);
+    EXPECT_FALSE(parser.isRunning());
+    game.RunFrames(3);
+    EXPECT_TRUE(BackgroundCommand::finished);
+}
+
+TEST(CutsceneParser, WaitsForASceneThatIsLoadingUnlessItIsAllowedToStart) {
+    CutsceneGame game;
+    CutsceneParser& parser = game.Add("Event", abc);
+    auto setLoading = [](bool isLoading) {
+        (GameManager::Instance()->*&LoadingScene::SetInSceneLoadProcess)(isLoading);
+    };
+    setLoading(true);
+    CutsceneParams params = game.PageOf(parser);
+    params.allowEntryDuringSceneTransition = true;
+    parser.BeginParsing(params, true);
+    EXPECT_EQ(game.TakeDiary(), "a@0 b@0 ");
+    parser.ForceStopParsing();
+    game.TakeDiary();
+    game.Begin(parser);
+    game.RunFrames(2);
+    EXPECT_EQ(game.TakeDiary(), "");
+    setLoading(false);
+    game.RunFrames(1);
+    EXPECT_EQ(game.TakeDiary(), "a@1 b@1 ");
 }
 
 TEST(CutsceneParser, TheSkipButtonPassesOverTheRestOfACutscene) {

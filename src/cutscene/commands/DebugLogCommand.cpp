@@ -1,4 +1,5 @@
 #include "cutscene/commands/Command.h"
+#include "cutscene/commands/CommandAttributes.h"
 #include "cutscene/parsing/CutsceneContext.h"
 #include "cutscene/variables/ExpressionData.h"
 #include "engine/data/Fields.h"
@@ -36,5 +37,6 @@ public:
 };
 ENGINE_FIELDS(DebugLogCommand, debugLogType, logMode, developmentBuildOnly, overrideContext,
               expressionData, customVariablesCollection)
+const AddCommandMenuAttribute menu(DebugLogCommand::ClassInfo(), "Debug/Log", 0);
 
 }  // namespace Plotwright

@@ -18,7 +18,7 @@ class CutsceneScheme;
 //             {"name": "Knock", "WaitCommand": {"duration": 0.5}},
 //             {"ConditionalCommand": {
 //                 "conditionalData": ["Inn.open"],
-//                 "nextCommand": [{"RunPageCommand": {"cutsceneParams": {"page": 1}}}],
+//                 "nextCommand": [{"RunPageCommand": {"pageName": "The landlord talks"}}],
 //                 "falseCommand": "Knock"
 //             }},
 //             {"CommentCommand": {"headerString": "Who was let in comes here."}}

@@ -1,5 +1,7 @@
 #include "cutscene/commands/RunPageCommand.h"
 
+#include <algorithm>
+
 #include "cutscene/commands/CutsceneGraph.h"
 #include "cutscene/parsing/CutsceneContext.h"
 #include "cutscene/parsing/CutsceneParser.h"
@@ -28,10 +30,20 @@ std::shared_ptr<CutsceneContext> NestedContext(const CutsceneContext& outer,
 
 }  // namespace
 
-ENGINE_FIELDS(RunPageCommand, cutsceneParams)
+ENGINE_FIELDS(RunPageCommand, cutsceneParams, pageName)
 
 Command::Properties RunPageCommand::PropertyDefinition() const {
     return {"Run Page", "", CommandColorPresets::terminationColor};
+}
+
+void RunPageCommand::OnValidateData(const CutsceneScheme& scheme, int) {
+    if (pageName.empty()) return;
+    const std::vector<PageInfo> pages = scheme.pageInfo();
+    auto named = std::ranges::find(pages, pageName, &PageInfo::pageName);
+    if (named == pages.end())
+        AddEditorError("there is no page \"" + pageName + "\"");
+    else
+        cutsceneParams.page = static_cast<int>(named - pages.begin());
 }
 
 engine::Routine RunPageCommand::RunCommand(CutsceneContext& context) {

@@ -11,9 +11,11 @@ class RunPageCommand : public Command {
 
 public:
     CutsceneParams cutsceneParams;  // without a graph: a page of the graph that is running
+    std::string pageName;           // in a file, names a page of its own graph
 
     Properties PropertyDefinition() const override;
     engine::Routine RunCommand(CutsceneContext& context) override;
+    void OnValidateData(const CutsceneScheme& scheme, int commandIndex) override;
 };
 
 }  // namespace Plotwright

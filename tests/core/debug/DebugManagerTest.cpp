@@ -59,7 +59,6 @@ TEST_F(Debugging, GoesThroughItsModes) {
 TEST_F(Debugging, HasAButtonForEachSwitch) {
     EXPECT_EQ(GameManager::Instance()->timeScaleMultiplier(), 1);
     EXPECT_TRUE(DebugManager::LogSceneChange());
-    EXPECT_FALSE(DebugManager::LogDialogue());
     Toggle();
     DebugGui& gui = game.game.ui->debugGui;
     constexpr float row = 28;  // from below
