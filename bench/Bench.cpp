@@ -9,6 +9,7 @@
 #include <cstdlib>
 #include <map>
 #include <new>
+#include <string_view>
 #include <vector>
 
 #include "Folders.h"
@@ -75,6 +76,7 @@ Limit::Limit(std::string benchmark, double atMost, std::string baseline) {
 }
 
 int main(int argumentCount, char** arguments) {
+    if (argumentCount == 2 && arguments[1] == std::string_view("--first-frame")) ShowFirstFrame();
     benchmark::Initialize(&argumentCount, arguments);
     Reporter reporter;
     benchmark::RunSpecifiedBenchmarks(&reporter);

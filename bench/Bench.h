@@ -17,3 +17,6 @@ size_t Allocations();
 
 // For a game without a window that begins in the boot scene, as fast as it goes.
 engine::Options BenchOptions();
+
+// What `game-bench --first-frame` does, to be timed from outside: it ends with that frame.
+[[noreturn]] void ShowFirstFrame();

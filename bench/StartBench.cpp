@@ -20,10 +20,16 @@ static void RunProgram(benchmark::State& state, const std::string& command) {
 static void EmptyWindow(benchmark::State& state) { RunProgram(state, "empty-window"); }
 BENCHMARK(EmptyWindow)->UseRealTime()->Iterations(5)->Repetitions(4);
 
-static void FirstFrame(benchmark::State& state) {
-    const auto saves = std::filesystem::temp_directory_path() / "first-frame-saves";
-    RunProgram(state, "tallow-road --frames 1 --saves " + saves.string());
-}
+static void FirstFrame(benchmark::State& state) { RunProgram(state, "game-bench --first-frame"); }
 BENCHMARK(FirstFrame)->UseRealTime()->Iterations(5)->Repetitions(4);
+
+void ShowFirstFrame() {
+    engine::Options options = BenchOptions();
+    options.headless = false;
+    options.saves = std::filesystem::temp_directory_path() / "first-frame-saves";
+    engine::Game game(options);
+    game.RunFrame();
+    std::_Exit(0);
+}
 
 static const Limit startLimit("FirstFrame", 3, "EmptyWindow");

@@ -1,7 +1,9 @@
-// The least that a program with a window does: it opens one, clears it once and ends.
+// The least that a program with a window does: it opens one and clears it.
 
 #include <SDL.h>
 #include <epoxy/gl.h>
+
+#include <cstdlib>
 
 int main(int, char**) {
     SDL_SetMainReady();
@@ -10,10 +12,8 @@ int main(int, char**) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_Window* window = SDL_CreateWindow("", 0, 0, 1088, 832, SDL_WINDOW_OPENGL);
-    SDL_GLContext context = SDL_GL_CreateContext(window);
+    SDL_GL_CreateContext(window);
     glClear(GL_COLOR_BUFFER_BIT);
     SDL_GL_SwapWindow(window);
-    SDL_GL_DeleteContext(context);
-    SDL_DestroyWindow(window);
-    SDL_Quit();
+    std::_Exit(0);
 }
