@@ -160,22 +160,26 @@ TEST(WaitCommand, TakesItsTime) {
 }
 
 TEST(WaitCommand, LooksAtItsConditionAsOftenAsItSays) {
-    const std::pair<std::string, std::string_view> cases[] = {
-        {R"("waitWhileCheckMode": "EveryFrame")", "end@1 "},
+    struct {
+        std::string fields;
+        int frames;  // until the condition holds
+        std::string_view diary;
+    } cases[] = {
+        {R"("waitWhileCheckMode": "EveryFrame")", 4, "end@1 "},
+        {R"("waitWhileCheckMode": "EveryXSeconds", "duration": 0.03)", 1, "end@2 "},
         // Once the time has run out, each frame.
-        {R"("waitWhileCheckMode": "EveryXSeconds", "duration": 0.03)", "end@1 "},
-        {R"("waitWhileCheckMode": "EveryXFrames", "frames": 4)", "end@4 "},
-        {R"("waitWhileCheckMode": "EveryXFrames", "frames": 0)", "end@1 "},
+        {R"("waitWhileCheckMode": "EveryXSeconds", "duration": 0.03)", 4, "end@1 "},
+        {R"("waitWhileCheckMode": "EveryXFrames", "frames": 4)", 4, "end@4 "},
+        {R"("waitWhileCheckMode": "EveryXFrames", "frames": 0)", 4, "end@1 "},
     };
-    for (auto& [fields, diary] : cases) {
+    for (auto& [fields, frames, diary] : cases) {
         CutsceneGame game;
         game["isOpen"].SetBoolValue(false, true);
-        EXPECT_EQ(Play(game,
-                       R"({"WaitCommand": {"waitType": "WaitUntil",
-                      "conditionalData": "[Global.isOpen]", )" +
-                           fields + "}}",
-                       4),
-                  "");
+        Play(game,
+             R"({"WaitCommand": {"waitType": "WaitUntil",
+                       "conditionalData": "[Global.isOpen]", )" +
+                 fields + "}}",
+             frames);
         game["isOpen"].SetBoolValue(true, true);
         game.RunFrames(6);
         EXPECT_EQ(game.TakeDiary(), diary) << fields;

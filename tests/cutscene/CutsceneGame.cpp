@@ -8,6 +8,8 @@
 
 using namespace Plotwright;
 
+ENGINE_FIELDS(LoadingManager)
+
 namespace {
 
 CutsceneGame* currentGame = nullptr;
@@ -44,7 +46,7 @@ public:
 ENGINE_FIELDS(ActCommand, act)
 
 constexpr auto managers = R"([
-    {"GameManager": {"m_timeScaleMultiplier": 1}}, {"CutsceneParsingManager": {}},
+    {"LoadingManager": {"m_timeScaleMultiplier": 1}}, {"CutsceneParsingManager": {}},
     {"RPGGlobalSettings": {"m_rpgGameSettingsData": {"m_allowYButtonSkip": true}}},
     {"InputWrapper": {}}])";
 

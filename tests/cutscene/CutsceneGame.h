@@ -6,8 +6,18 @@
 #include <string_view>
 
 #include "VariablesGame.h"
+#include "core/managers/GameManager.h"
 #include "cutscene/parsing/CutsceneContext.h"
 #include "cutscene/parsing/CutsceneParser.h"
+
+// Loads a scene when a test says so.
+class LoadingManager : public Plotwright::GameManager {
+    ENGINE_CLASS(LoadingManager, GameManager)
+
+public:
+    using GameManager::RefreshGameIsPaused;
+    using GameManager::SetInSceneLoadProcess;
+};
 
 // A game with what command graphs need. Its graphs may have these commands:
 //   {"NoteCommand": {"text": "a", "frames": 2}}   writes "a" into the diary and takes two frames;

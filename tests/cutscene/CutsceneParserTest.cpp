@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include "CutsceneGame.h"
-#include "core/managers/GameManager.h"
 #include "cutscene/commands/Command.h"
 #include "cutscene/parsing/CutsceneParsingManager.h"
 #include "cutscene/parsing/ParserWaits.h"
@@ -45,10 +44,6 @@ public:
     inline static bool finished;
 };
 ENGINE_FIELDS(BackgroundCommand)
-
-struct LoadingScene : GameManager {
-    using GameManager::SetInSceneLoadProcess;
-};
 
 class SkipPresser : public engine::Component {
     ENGINE_CLASS(SkipPresser, Component)
@@ -148,6 +143,11 @@ TEST(CutsceneParser, MayBeStoppedAndStartedAnewFromWithinItsRun) {
     parser.parsingModeChanged.Subscribe(&parser, [&](ParsingMode) { parser.ForceStopParsing(); });
     EXPECT_TRUE(game.Begin(parser));
     EXPECT_EQ(game.TakeDiary(), "Main@0 Inactive@0 finished main@0 ");
+
+    CutsceneParser& last = game.Add("Last", R"(["EntryCommand", {"ActCommand": {"act": "do"}}])");
+    game.acts["do"] = [&](CutsceneContext&) { engine::DestroyAtOnce(last.Owner()); };
+    EXPECT_TRUE(game.Begin(last));
+    game.RunFrames(1);
 }
 
 TEST(CutsceneParser, EndsAtARequestWithTheCommandsEndAndThenItsStop) {
@@ -162,6 +162,16 @@ TEST(CutsceneParser, EndsAtARequestWithTheCommandsEndAndThenItsStop) {
     parser.ForceStopParsing();
     parser.ForceStopParsing();  // there is nothing left to stop
     EXPECT_EQ(game.TakeDiary(), "stopped b@0 ");
+
+    // Also while the run stands still between two commands.
+    CutsceneParser& other = game.Add("Other", abc);
+    game.Begin(other);
+    game.TakeDiary();
+    game.Begin(parser, false);
+    parser.StopParsingAfterCurrentCommand();
+    game.RunFrames(5);
+    EXPECT_EQ(game.TakeDiary(), "c@2 ");
+    EXPECT_FALSE(parser.isRunning());
 }
 
 TEST(CutsceneParser, EndsALoopThatWouldHoldTheFrame) {
@@ -250,27 +260,38 @@ TEST(CutsceneParser, ACommandMayWorkOnAfterItsRun) {
     EXPECT_FALSE(parser.isRunning());
     game.RunFrames(3);
     EXPECT_TRUE(BackgroundCommand::finished);
+
+    BackgroundCommand::finished = false;
+    game.Begin(parser);
+    parser.ForceStopParsing();  // nothing runs, but this is left
+    game.RunFrames(3);
+    EXPECT_FALSE(BackgroundCommand::finished);
 }
 
 TEST(CutsceneParser, WaitsForASceneThatIsLoadingUnlessItIsAllowedToStart) {
     CutsceneGame game;
     CutsceneParser& parser = game.Add("Event", abc);
-    auto setLoading = [](bool isLoading) {
-        (GameManager::Instance()->*&LoadingScene::SetInSceneLoadProcess)(isLoading);
-    };
-    setLoading(true);
-    CutsceneParams params = game.PageOf(parser);
-    params.allowEntryDuringSceneTransition = true;
-    parser.BeginParsing(params, true);
-    EXPECT_EQ(game.TakeDiary(), "a@0 b@0 ");
-    parser.ForceStopParsing();
-    game.TakeDiary();
+    auto& manager = static_cast<LoadingManager&>(*GameManager::Instance());
+    manager.SetInSceneLoadProcess(true);
     game.Begin(parser);
     game.RunFrames(2);
     EXPECT_EQ(game.TakeDiary(), "");
-    setLoading(false);
+    manager.SetInSceneLoadProcess(false);
     game.RunFrames(1);
     EXPECT_EQ(game.TakeDiary(), "a@1 b@1 ");
+    parser.ForceStopParsing();
+
+    CutsceneParams params = game.PageOf(parser);
+    params.allowEntryDuringSceneTransition = true;
+    manager.SetInSceneLoadProcess(true);
+    parser.BeginParsing(params, true);
+    EXPECT_EQ(game.TakeDiary(), "stopped b@0 a@0 b@0 ");
+    parser.ForceStopParsing();
+    game.TakeDiary();
+    manager.RefreshGameIsPaused();  // the game now counts as paused, which holds this run too
+    parser.BeginParsing(params, true);
+    game.RunFrames(2);
+    EXPECT_EQ(game.TakeDiary(), "");
 }
 
 TEST(CutsceneParser, TheSkipButtonPassesOverTheRestOfACutscene) {

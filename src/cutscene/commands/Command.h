@@ -31,7 +31,7 @@ class Command : public engine::Object {
 
 public:
     CutsceneScheme* cutsceneScheme = nullptr;  // that it belongs to
-    bool commandEnabled = true;                // a disabled one is passed over
+    bool commandEnabled = true;                // a disabled one only leads to nextCommand
     engine::Ref<Command> nextCommand;          // none ends the run
     int page = 0;                              // of the scheme
 

@@ -17,7 +17,7 @@ class CutsceneScheme;
 //             "EntryCommand",
 //             {"name": "Knock", "WaitCommand": {"duration": 0.5}},
 //             {"ConditionalCommand": {
-//                 "conditionalData": ["Inn.open"],
+//                 "conditionalData": "[Inn.isOpen]",
 //                 "nextCommand": [{"RunPageCommand": {"pageName": "The landlord talks"}}],
 //                 "falseCommand": "Knock"
 //             }},

@@ -176,14 +176,19 @@ engine::Routine ParsingRoutines::ParseGraph(std::shared_ptr<CutsceneContext> run
         CutsceneParser& parser = *context.cutsceneParser;
         const engine::Ref<CutsceneScheme> staysLoaded = first->cutsceneScheme;
         parser.commandPointer = first;
+        context.ResetRunResultVariables();
         while (!context.cutsceneParams.allowEntryDuringSceneTransition &&
                GameManager::Instance()->inSceneLoadProcess())
             co_await NextFrame();
 
-        context.ResetRunResultVariables();
+        // Also between two commands someone may ask for it.
+        auto shouldStop = [&] {
+            return context.runCommandResult == CutsceneContext::RunCommandResult::StopParsing;
+        };
         LoopGuard guard;
         while (parser.commandPointer) {
             if (parser.ParsingIsPaused()) co_await PausedRoutine(parser);
+            if (shouldStop()) co_return parser.ForceStopParsing();
             CurrentCommand command(*parser.commandPointer, context);
             command.Start();
             while (command.IsRunning()) {
@@ -192,10 +197,7 @@ engine::Routine ParsingRoutines::ParseGraph(std::shared_ptr<CutsceneContext> run
             }
             command.End();
             if (!command.RunIsOn()) co_return;
-            if (context.runCommandResult == CutsceneContext::RunCommandResult::StopParsing) {
-                parser.ForceStopParsing();
-                co_return;
-            }
+            if (shouldStop()) co_return parser.ForceStopParsing();
             parser.commandPointer = context.nextCommand;
 
             if (!guard.IsExceeded()) continue;
