@@ -33,6 +33,20 @@ void ReadFile(const fs::path& path, const std::string& address) {
     }
 }
 
+// False when writing it again would lose some of it.
+bool ReadTable(const engine::TextAsset* file, LocCSVContainer& table) {
+    auto read = file ? LocCSVParser::ToContainer(*file) : std::make_unique<LocCSVContainer>();
+    if (!read) return false;
+    for (auto& [id, text] : read->Data())
+        if (!LocalizationManager::Instance()->supportedLanguages.ContainsKey(id.lang)) {
+            engine::LogError("The localization table has " + engine::EnumName(id.lang) +
+                             ", which the game doesn't offer");
+            return false;
+        }
+    table.AddContainer(*read);
+    return true;
+}
+
 }  // namespace
 
 AuthoredTexts::AuthoredTexts() { *collector = this; }
@@ -69,13 +83,12 @@ bool UpdateLocalizationTable() {
     AuthoredTexts authored;
     authored.ReadAll();
     if (log.Count(engine::LogLevel::Error, "") > 0) return false;
-    engine::Game& game = engine::Game::Current();
     engine::Scenes::Load("Boot");  // it brings the manager, which knows the languages
-    game.RunFrame();
+    engine::Game::Current().RunFrame();
     const LocalizationManager& manager = *LocalizationManager::Instance();
-    const engine::TextAsset& file = *manager.locCollections.at(0)->locTextAssets.at(0).textAsset;
+    const auto& file = manager.locCollections.at(0)->locTextAssets.at(0);
     LocCSVContainer table(LocCSVContainer::ExistingTranslationsUpdateMode::ClearIfEnglishChanged);
-    table.AddContainer(&file);
+    if (!ReadTable(file.textAsset, table)) return false;
     for (const LocalizedString& text : authored.texts()) {
         table.CreateEnglishEntry(text.p_stringID, text.p_string, true, &text.p_speakerContext,
                                  &text.p_sceneContext);
@@ -84,7 +97,7 @@ bool UpdateLocalizationTable() {
                 table.Add(language, text.p_stringID, "");
     }
     table.ProcessEnglishChangedSet();
-    return LocCSVParser::ToCSV(table, game.options.content + "/" + file.Address());
+    return LocCSVParser::ToCSV(table, file.FilePath());
 }
 
 }  // namespace Plotwright

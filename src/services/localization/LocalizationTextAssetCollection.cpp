@@ -28,6 +28,11 @@ void LocalizationTextAssetCollection::TextAssetInfo::ReadFrom(const engine::Json
     *this = TextAssetInfo(textAsset, std::string(folder));
 }
 
+std::string LocalizationTextAssetCollection::TextAssetInfo::FilePath() const {
+    return engine::Game::Current().options.content + "/Localization/" + streamingAssetsFolderPath +
+           fileName + ".csv";
+}
+
 engine::TextAsset* LocalizationTextAssetCollection::GetTextAsset(int index,
                                                                  bool fromStreamingAssets) {
     if (index < 0 || index >= static_cast<int>(locTextAssets.size())) {
@@ -44,9 +49,7 @@ engine::TextAsset* LocalizationTextAssetCollection::GetTextAsset(int index,
                          this);
         return nullptr;
     }
-    std::string path = engine::Game::Current().options.content + "/Localization/" +
-                       info.streamingAssetsFolderPath + info.fileName + ".csv";
-    std::string text;
+    std::string path = info.FilePath(), text;
     if (!engine::ReadFile(path, text)) {
         engine::LogError("The file can't be read: " + path, this);
         engine::LogWarning(

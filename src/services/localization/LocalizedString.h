@@ -45,6 +45,11 @@ class LocalizedString {
     void ReadFrom(const engine::Json& from, engine::References& references);
 };
 
+// Asks an authoring tool for a box of so many lines to edit a text in.
+struct MultilineLocalizedStringAttribute {
+    float displayLines;
+};
+
 std::vector<std::string> ToStringArray(const std::vector<LocalizedString>& texts);
 // The same texts with the keys idName_0, idName_1 and so on. With `generateCSV` they also become
 // entries of the loaded tables.

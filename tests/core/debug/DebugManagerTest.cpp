@@ -81,7 +81,7 @@ TEST_F(Debugging, ShowsWhichTextIsTyped) {
     const std::string& text = display.*&Shown::displayString;
     LocalizationManager::Instance()->localizationEnabled = true;
     display.SetLocalizedStringId("Inn_3");
-    EXPECT_EQ(text, "Loc Id (Copy to Clipboard: Ctrl + C)\nInn_3");
+    EXPECT_EQ(text, "Loc Id (Copy to Clipboard: Ctrl + C) (Refresh: F12)\nInn_3");
     display.SetLocalizedStringId("");
     EXPECT_EQ(text, "");
     LocalizationManager::Instance()->localizationEnabled = false;

@@ -131,6 +131,20 @@ TEST(AuthoredTexts, AreCarriedIntoTheTable) {
               "\"bye\",\"\",\"Anna\",\"Bye\",\"\"\n");
 }
 
+TEST(AuthoredTexts, LeaveATableAloneThatWouldLoseSomething) {
+    for (std::string language : {"German", "Klingon"}) {
+        TestGame game;
+        WriteLocalization(game, "Boot");
+        std::string before = "ID,English,French," + language + "\nhello,Hello,Bonjour,Hallo\n",
+                    after;
+        game.WriteContent("Localization/Texts.csv", before);
+        EXPECT_FALSE(UpdateLocalizationTable());
+        engine::ReadFile(game.game.options.content + "/Localization/Texts.csv", after);
+        EXPECT_EQ(after, before);
+        while (game.log.Has(language)) game.ExpectError(language);
+    }
+}
+
 TEST(AuthoredTexts, NeedAKeyOfTheirOwn) {
     TestGame game;
     WriteLocalization(game, "Boot");
