@@ -27,9 +27,9 @@ std::string Saved() {
 
 TEST(GameVariableSet, IsSavedAndLoadedButForWhatIsNotSaveable) {
     GameWithManagers game;
-    game.WriteContent("variables/Purse.json", R"({"class": "VariableTable", "id": 12, "variables": {
-        "gold": {"at": 0, "value": 10}, "tmp": {"at": 1, "value": 1, "saveable": false}}})");
-    game.Load("Inn", R"([{"GameVariableSet": {"table": "variables/Purse.json"}}])");
+    game.Load("Inn", R"([{"GameVariableSet": {"m_id": 12, "m_data": {"m_gameVariables": [
+        {"name": "gold", "m_id": 1, "saveable": true, "m_numValue": 10},
+        {"name": "tmp", "m_id": 2, "m_numValue": 1}]}}}])");
     const GameVariableReference gold(12, 1), tmp(12, 2);
     gold.gameVariable()->SetNumValue(7 / 2.0f, true);
     tmp.gameVariable()->SetNumValue(9, true);
