@@ -21,16 +21,7 @@ constexpr int count = 10'000;
 class Counter : public Component {
     ENGINE_CLASS(Counter, Component)
 
-public:
     int steps = 0;
-    Routine CountFrames() {
-        for (;;) {
-            co_await NextFrame();
-            ++steps;
-        }
-    }
-
-protected:
     void FrameStep() override { ++steps; }
 };
 ENGINE_FIELDS(Counter)
