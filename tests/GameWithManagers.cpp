@@ -21,10 +21,17 @@ engine::Options With(engine::Options options, const std::string& content) {
 
 ContentWithoutScenes::ContentWithoutScenes() : path(testing::TempDir() + "/contentXXXXXX") {
     mkdtemp(path.data());
-    std::filesystem::create_directory(path + "/scenes");
-    for (const auto& entry : std::filesystem::directory_iterator(tests::ContentFolder()))
-        if (entry.path().filename() != "scenes")
-            std::filesystem::create_symlink(entry, path / entry.path().filename());
+    // Folders of its own, so that what a test writes doesn't land in the game.
+    namespace fs = std::filesystem;
+    fs::create_directory(path + "/scenes");
+    for (const auto& entry : fs::recursive_directory_iterator(tests::ContentFolder())) {
+        const std::string name = fs::relative(entry, tests::ContentFolder());
+        if (name.starts_with("scenes")) continue;
+        if (entry.is_directory())
+            fs::create_directory(path + "/" + name);
+        else
+            fs::create_symlink(entry, path + "/" + name);
+    }
 }
 
 ContentWithoutScenes::~ContentWithoutScenes() { std::filesystem::remove_all(path); }
