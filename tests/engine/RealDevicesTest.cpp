@@ -4,6 +4,8 @@
 #include <SDL2/SDL.h>
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
 #include "TestGame.h"
 #include "engine/input/Input.h"
 #include "engine/window/Window.h"
@@ -128,4 +130,17 @@ TEST(RealDevices, TheWindowHearsKeysMouseAndFingers) {
     game.RunFrames(1);
     EXPECT_EQ(keyboard.Value("leftShift"), Vector2());
     EXPECT_FALSE(input.Pointers().back().isDown);
+}
+
+TEST(RealDevices, WithoutAScreenTheGameEndsAtOnce) {
+    const auto program =
+        std::filesystem::read_symlink("/proc/self/exe").replace_filename("tallow-road");
+    const std::string run =
+        "SDL_VIDEODRIVER=none SDL_AUDIODRIVER=dummy ASAN_OPTIONS=detect_leaks=0 " +
+        program.string() + " --frames 100 --saves " + testing::TempDir() + "/no-screen 2>&1";
+    FILE* output = popen(run.c_str(), "r");
+    std::string log(1000, '\0');
+    log.resize(fread(log.data(), 1, log.size(), output));
+    EXPECT_TRUE(log.starts_with("error: Nothing can be drawn here")) << log;
+    EXPECT_EQ(WEXITSTATUS(pclose(output)), 1);
 }

@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <algorithm>
+
 #include "engine/kernel/Game.h"
 #include "engine/kernel/Log.h"
 
@@ -31,9 +33,16 @@ void Window::Create() {
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
     // The driver stays loaded for the next game of this process: it leaks when it is unloaded.
     static const bool hasDriver = [this] {
-        SDL_SetHint(SDL_HINT_VIDEODRIVER, m_headless ? "offscreen" : nullptr);
+        // Left to itself, SDL gives a window off any screen to a player whose screen it can't
+        // reach.
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, m_headless ? "offscreen" : "x11,wayland,KMSDRM");
         return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && SDL_GL_LoadLibrary(nullptr) == 0;
     }();
+    SDL_Rect room;
+    if (hasDriver && !m_headless && SDL_GetDisplayUsableBounds(0, &room) == 0) {
+        m_width = std::min(m_width, room.w);
+        m_height = std::min(m_height, room.h);
+    }
     if (hasDriver)
         m_window = SDL_CreateWindow(Game::Current().options.product.c_str(), SDL_WINDOWPOS_CENTERED,
                                     SDL_WINDOWPOS_CENTERED, m_width, m_height,
@@ -43,6 +52,7 @@ void Window::Create() {
     if (m_context) return;
     m_failed = true;
     LogError(std::string("Nothing can be drawn here: ") + SDL_GetError());
+    if (!m_headless) Game::Current().Quit(1);  // nobody could see it, or close it
 }
 
 void Window::Close() {
