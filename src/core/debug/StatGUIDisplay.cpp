@@ -2,6 +2,7 @@
 
 #include <sstream>
 
+#include "core/utilities/FromText.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Game.h"
 #include "engine/ui/UserInterface.h"
@@ -18,9 +19,7 @@ void StatGUIDisplay::EnableStep() {
 
 void StatGUIDisplay::DisableStep() { engine::Game::Current().ui->debugGui.pass.Unsubscribe(this); }
 
-bool StatGUIDisplay::EmptyDisplayString() const {
-    return displayString.find_first_not_of(" \t\r\n") == std::string::npos;
-}
+bool StatGUIDisplay::EmptyDisplayString() const { return Trim(displayString).empty(); }
 
 engine::Rect StatGUIDisplay::GetRect() const {
     const engine::Vector2 room = engine::Game::Current().window->Size() - rectSize;

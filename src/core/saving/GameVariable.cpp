@@ -4,6 +4,7 @@
 #include <cctype>
 #include <cmath>
 
+#include "core/utilities/FromText.h"
 #include "core/utilities/TextForm.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
@@ -198,7 +199,7 @@ bool GameVariable::ValuesEqual(const GameVariable* first, const GameVariable* se
 }
 
 std::string GameVariable::GetNonEmptyName(std::optional<int> appendIndex) const {
-    if (name.find_first_not_of(" \t\r\n") != std::string::npos) return name;
+    if (!Trim(name).empty()) return name;
     return "Unnamed variable" + (appendIndex ? " " + std::to_string(*appendIndex) : "");
 }
 
