@@ -54,6 +54,7 @@ void TestGame::RunSeconds(double seconds) {
 void TestGame::WriteContent(const std::string& address, std::string_view text) {
     std::filesystem::path path = game.options.content + "/" + address;
     std::filesystem::create_directories(path.parent_path());
+    std::filesystem::remove(path);  // it may be a link to the real game's file
     std::ofstream(path) << text;
 }
 
