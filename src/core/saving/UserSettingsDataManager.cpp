@@ -21,7 +21,9 @@ void UserSettingsDataManager::OnDataLoaded(bool success, int) {
     if (success) MigrateDataToLatestVersion();
     ProcessSettingsData(userSettingsData());
     // There is no options screen yet, which would do this.
-    LocalizationManager::Instance()->SetCurrentLanguage(userSettingsData().userLanguage);
+    LocalizationManager& localization = *LocalizationManager::Instance();
+    localization.SetCurrentLanguage(
+        localization.GetSupportedLanguage(userSettingsData().userLanguage));
 }
 
 void UserSettingsDataManager::MigrateDataToLatestVersion() {

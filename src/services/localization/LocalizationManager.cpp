@@ -56,8 +56,12 @@ void LocalizationManager::OnRefresh() {
 }
 
 Language LocalizationManager::GetDefaultSupportedSystemLanguage() const {
-    Language language = SystemLanguage();
-    if (language == Language::Chinese) language = Language::ChineseSimplified;
+    const Language language = SystemLanguage();
+    return GetSupportedLanguage(language == Language::Chinese ? Language::ChineseSimplified
+                                                              : language);
+}
+
+Language LocalizationManager::GetSupportedLanguage(Language language) const {
     if (supportedLanguages.ContainsKey(language)) return language;
     bool success;
     int index;

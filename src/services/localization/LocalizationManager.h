@@ -50,7 +50,8 @@ public:
     Language curLanguage = Language::English;
     void SetCurrentLanguage(Language language);
 
-    Language GetDefaultSupportedSystemLanguage() const;  // for a new player
+    Language GetDefaultSupportedSystemLanguage() const;      // for a new player
+    Language GetSupportedLanguage(Language language) const;  // itself, or else its fallback
     // English, and no success, when the language has none.
     Language GetFallbackLanguage(Language language, bool& success,
                                  int& indexOfFallbackLanguage) const;

@@ -46,6 +46,15 @@ TEST(UserSettings, BeginInTheLanguageOfTheDevice) {
     EXPECT_EQ(LocalizationManager::Instance()->curLanguage, ExtendedSystemLanguage::French);
 }
 
+TEST(UserSettings, MayNameALanguageThatThisGameDoesntOffer) {
+    GameWithManagers game;
+    game.Store("UserSettings.dat", R"({"saveVersionNumber":2,"userLanguage":15})");
+    game.RunFrames(1);
+    EXPECT_EQ(LocalizationManager::Instance()->curLanguage, ExtendedSystemLanguage::English);
+    EXPECT_EQ(RPGUserSettingsDataManager::Instance()->userSettingsData().userLanguage,
+              ExtendedSystemLanguage::German);
+}
+
 TEST(UserSettings, OfAnOlderVersionAreBroughtUpToDate) {
     GameWithManagers game;
     game.Store("UserSettings.dat", R"({"saveVersionNumber":1,"musicVolume":0.5,"frameRateIndex":9,)"
