@@ -38,6 +38,7 @@ Options Complete(Options options) {
 Game::Game(Options given) : options(Complete(std::move(given))), clock(options.frameTime) {
     assert(!current && "one game at a time");
     current = this;
+    SetLogFile(options.logFile);
     Random::Seed(options.seed);
     window = std::make_unique<Window>(options);
     painter = std::make_unique<Painter>();
@@ -75,6 +76,8 @@ Game::~Game() {
     picture.reset();
     painter.reset();
     window.reset();
+    SetLogFile("");
+    SetLogEnabled(true);
     current = nullptr;
 }
 
