@@ -23,6 +23,9 @@ class AskCommand : public Command {
     ENGINE_CLASS(AskCommand, Command)
 
 public:
+    AskCommand() { ++inMemory; }
+    ~AskCommand() override { --inMemory; }
+    inline static int inMemory = 0;
     std::vector<Choice> choices;
     engine::Ref<engine::SceneObject> speaker;
 
@@ -123,13 +126,8 @@ TEST(GraphReader, ACopiedObjectGetsItsOwnGraph) {
     EXPECT_EQ(scheme.Commands()[0]->cutsceneScheme, &scheme);
     EXPECT_EQ(dynamic_cast<AskCommand&>(*scheme.Commands()[1]).speaker, second->Find("Mouth"));
 
-    engine::Ref<CutsceneScheme> left = &scheme;
     engine::Destroy(second);
+    engine::Asset::UnloadUnused();
     game.RunFrames(1);
-    engine::Asset::UnloadUnused();
-    EXPECT_TRUE(left);  // this one uses it
-    auto* kept = left.Get();
-    left = nullptr;
-    engine::Asset::UnloadUnused();
-    EXPECT_TRUE(kept->IsDestroyed());
+    EXPECT_EQ(AskCommand::inMemory, 1);  // the first one's
 }

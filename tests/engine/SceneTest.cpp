@@ -22,6 +22,9 @@ class Ware : public Asset {
     ENGINE_CLASS(Ware, Asset)
 
 public:
+    Ware() { ++inMemory; }
+    ~Ware() override { --inMemory; }
+    inline static int inMemory = 0;
     std::string maker;
     Ref<SceneObject> box;
 };
@@ -126,15 +129,19 @@ TEST(Scene, AnAssetMayStandInPlaceAndBelongsToItsObject) {
     EXPECT_EQ(ware->maker, "Anna");
     EXPECT_EQ(ware->box, second->Find("Box"));
     EXPECT_NE(ware, first->GetComponent<Shop>()->ware);
+}
 
-    Ware* alone = ware;
-    ware = nullptr;
+TEST(Scene, UnusedAssetsGoWithTheLastThatReferredToThem) {
+    TestGame game;
+    game.WriteContent("wares/Bread.json", "{}");
+    game.WriteContent("templates/Shop.json", R"({"Shop": {"ware": "wares/Bread.json"}})");
+    game.Load("Town", R"([{"template": "templates/Shop.json"}, {"Shop": {"ware": {}}}])");
     Asset::UnloadUnused();
-    EXPECT_FALSE(alone->IsDestroyed());
-    Destroy(second);
     game.RunFrames(1);
+    EXPECT_EQ(Ware::inMemory, 2);
     Asset::UnloadUnused();
-    EXPECT_TRUE(alone->IsDestroyed());
+    game.Load("Road", "[]");
+    EXPECT_EQ(Ware::inMemory, 0);
 }
 
 TEST(Scene, LoadsStrictlyInOrderAndWaitsForItsActivation) {

@@ -41,7 +41,7 @@ Asset* Asset::ReadInPlace(const Class& assetClass, const Json& content, Referenc
     return asset;
 }
 
-void Asset::UnloadUnused() { Game::Current().assets->UnloadUnused(); }
+void Asset::UnloadUnused() { Game::Current().assets->unloadsUnused = true; }
 
 void Asset::ReadJson(const Json& content) {
     References none;
@@ -110,16 +110,15 @@ void AssetStore::Add(Asset& asset, std::string_view address) {
     m_byAddress[KeyOf(asset.GetClass(), address)] = &asset;
 }
 
-void AssetStore::UnloadUnused() {
-    // One asset may be the last to refer to another.
-    for (bool found = true; found;) {
-        auto unused = std::ranges::find_if(m_all, [](const Asset* asset) {
-            bool wasRead = !asset->Address().empty() || asset->standsInPlace;
-            return wasRead && !asset->IsReferred();
-        });
-        found = unused != m_all.end();
-        if (found) DestroyAtOnce(*unused);
-    }
+bool AssetStore::UnloadUnused() {
+    if (!unloadsUnused) return false;
+    std::vector<Asset*> unused;
+    std::ranges::copy_if(m_all, std::back_inserter(unused), [](const Asset* asset) {
+        bool wasRead = !asset->Address().empty() || asset->standsInPlace;
+        return wasRead && !asset->IsReferred();
+    });
+    for (Asset* asset : unused) DestroyAtOnce(asset);
+    return unloadsUnused = !unused.empty();
 }
 
 void AssetStore::Forget(Object& object) {

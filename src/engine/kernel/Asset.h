@@ -34,7 +34,7 @@ public:
     static Asset* Load(const Class& assetClass, std::string_view address);
     // From content that stands where it is referred to, in place of an address.
     static Asset* ReadInPlace(const Class& assetClass, const Json& content, References& references);
-    // Takes away the loaded assets that no Ref points at.
+    // Takes away the loaded assets that no Ref points at when this frame ends.
     static void UnloadUnused();
 
     std::string name;            // the file's, without folder and ending
@@ -63,7 +63,8 @@ public:
     Asset* Find(const Class& assetClass, std::string_view address) const;
     // Gives an address to an asset that has no file of its own, but a part of another's.
     void Add(Asset& asset, std::string_view address);
-    void UnloadUnused();
+    bool unloadsUnused = false;   // when the frame ends
+    bool UnloadUnused();          // false: there were none, or nobody asked for it
     void Forget(Object& object);  // it is being destroyed
     void DestroyAll();
 

@@ -95,6 +95,12 @@ void World::EndFrame() {
     for (size_t i = 0; i < m_doomed.size(); ++i)
         if (Object* object = m_doomed[i]) DestroyAtOnce(*object);
     m_doomed.clear();
+    EmptyGraves();
+    // What has gone may have been the last to refer to an asset, and that one to another.
+    while (Game::Current().assets->UnloadUnused()) EmptyGraves();
+}
+
+void World::EmptyGraves() {
     auto isGone = [](Component* component) { return component->IsDestroyed(); };
     // What goes may take others with it.
     while (!m_graves.empty()) {

@@ -51,6 +51,7 @@ private:
     void Call(Component& component, void (Component::*step)());
     void Wake(Component& component);
     void Bury(SceneObject& object);
+    void EmptyGraves();
 
     // In the order in which the components were made.
     std::vector<Component*> m_fixedSteps, m_frameSteps, m_lateSteps;
