@@ -50,6 +50,16 @@ public:
         co_await NextFrame();
         Note("never");
     }
+    Routine Restarting(bool again) {
+        if (again) {  // with this one's own handle
+            main.Stop();
+            main = Restarting(false);
+            StartRoutine(main);
+        }
+        Note("begun");
+        co_await NextFrame();
+        Note("on");
+    }
     Routine Throws() {
         co_await NextFrame();
         throw std::runtime_error("thrown in a routine");
@@ -66,6 +76,22 @@ public:
     }
 };
 ENGINE_FIELDS(Diary)
+
+// Begins something even as it goes.
+class Restless : public Component {
+    ENGINE_CLASS(Restless, Component)
+
+public:
+    Routine Work() {
+        while (true) {
+            co_await NextFrame();
+            ++worked;
+        }
+    }
+    void DestroyStep() override { StartRoutine(Work()); }
+    int worked = 0;
+};
+ENGINE_FIELDS(Restless)
 
 }  // namespace
 
@@ -116,6 +142,24 @@ TEST(Routine, MayStopItsOwnersRoutinesFromInsideANestedOne) {
     game.RunFrames(5);
     EXPECT_EQ(diary.text, "stillx1 ");
     EXPECT_EQ(neighbour.text, "n0 n3 ");
+}
+
+TEST(Routine, MayRestartItselfInItsFirstPart) {
+    TestGame game;
+    Diary& diary = game.Make<Diary>();
+    diary.main = diary.Restarting(true);
+    diary.StartRoutine(diary.main);
+    game.RunFrames(2);
+    EXPECT_EQ(diary.text, "begun0 begun0 on1 ");
+}
+
+TEST(Routine, EndsWithItsComponentHoweverLateItBegan) {
+    TestGame game;
+    Restless& restless = game.Make<Restless>();
+    DestroyAtOnce(&restless);
+    restless.StartRoutine(restless.Work());
+    game.ExpectError("can't start");
+    game.RunFrames(3);  // of which the address sanitizer would complain
 }
 
 TEST(Routine, WhoeverWaitsForAStoppedOneGoesOn) {

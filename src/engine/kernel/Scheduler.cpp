@@ -83,6 +83,7 @@ bool WaitRealSeconds::IsOver() { return Time::UnscaledNow() >= m_until; }
 void Scheduler::Start(const Routine& routine, Component& owner) {
     RoutineState& state = *routine.m_state;
     assert(state.stage == Stage::Made && "a routine starts once");
+    const Routine keep = routine;  // its first part may let go of every other handle
     state.stage = Stage::Started;
     state.owner = &owner;
     ++state.references;  // the owner's list's
@@ -170,10 +171,10 @@ bool Scheduler::IsOver(const Entry& entry) {
 void Component::StopAllRoutines() { scheduler().StopAll(*this); }
 
 const Routine& Component::StartRoutine(const Routine& routine) {
-    if (m_owner->IsActive()) {
+    if (m_owner->IsActive() && !IsDestroyed()) {
         scheduler().Start(routine, *this);
     } else {
-        LogError("A routine can't start on the inactive object \"" + Name() + "\"", this);
+        LogError("A routine can't start on what is inactive or destroyed", this);
         Routine(routine).Stop();
     }
     return routine;

@@ -116,9 +116,9 @@ void World::DestroyAtOnce(Object& object) {
         SceneObject& owner = *component->m_owner;
         component->enabled = false;
         Refresh(*component);
-        component->StopAllRoutines();
         if (std::exchange(component->m_awake, false)) Call(*component, &Component::DestroyStep);
         if (component->IsDestroyed()) return;  // by its own last step
+        component->StopAllRoutines();
         std::erase(owner.m_components, component);
         component->ReadAsNone();
         m_graves.emplace_back(component);
