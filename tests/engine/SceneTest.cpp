@@ -77,6 +77,7 @@ TEST(Scene, NamesTheLineOfAMistakeAndGoesOn) {
         {"name": "B", "Shopp": {}},
         {"name": "C", "Shop": {"rival": "Nobody", "offers": [{"price": "cheap"}]}},
         {"name": "D", "Shop": {"rival": "B"}},
+        {"name": "E", "Shop": {"offers": [{"shelf": "A"}]}, "Shop": {"offers": []}},
     ])");
     EXPECT_TRUE(Scenes::FindObject("D"));
     game.ExpectError("scenes/Town.json:2: Shop has no field \"offer\"");
@@ -84,20 +85,23 @@ TEST(Scene, NamesTheLineOfAMistakeAndGoesOn) {
     game.ExpectError("scenes/Town.json:4: there is no object \"Nobody\"");
     game.ExpectError("scenes/Town.json:4: expected a whole number for \"price\", found \"cheap\"");
     game.ExpectError("scenes/Town.json:5: \"B\" has no ");
+    game.ExpectError("scenes/Town.json:6: \"Shop\" is given twice");
 }
 
 TEST(Scene, ATemplateIsChangedByWhatStandsWithIt) {
     TestGame game;
     game.WriteContent("templates/Shop.json", R"({
         "name": "Shop", "Shop": {"offers": [{"item": "bread", "shelf": "./Shelf"}]},
-        "children": [{"name": "Shelf", "position": [1, 0]}, {"name": "Sign"}]
+        "children": [{"name": "Shelf", "position": [1, 0]}, {"name": "Sign"}, {"name": "Sign"}]
     })");
     game.Load("Town", R"([{"template": "templates/Shop.json", "name": "Bakery",
                            "Shop": {"sign": "Fresh bread"},
-                           "children": [{"name": "Sign", "active": false}, {"name": "Oven"}]}])");
+                           "children": [{"name": "Sign", "active": false},
+                                        {"name": "Sign", "position": [2, 0]}, {"name": "Oven"}]}])");
     SceneObject* bakery = Scenes::FindObject("Bakery");
-    ASSERT_EQ(bakery->Children().size(), 3u);
-    EXPECT_FALSE(bakery->Find("Sign")->IsActive());
+    ASSERT_EQ(bakery->Children().size(), 4u);
+    EXPECT_FALSE(bakery->Children()[1]->IsActive());
+    EXPECT_EQ(bakery->Children()[2]->local.position.x, 2);
     EXPECT_EQ(bakery->GetComponent<Shop>()->offers[0].shelf, bakery->Find("Shelf"));
     EXPECT_EQ(bakery->GetComponent<Shop>()->signWhenItWoke, "Fresh bread");
 }

@@ -64,7 +64,9 @@ bool SceneLoader::CarryOut(Request& request) {
 std::unique_ptr<Scene> SceneLoader::Read(const std::string& name) const {
     World::Authoring authoring;
     auto scene = std::make_unique<Scene>(name, false);
-    auto document = JsonDocument::FromFile(m_files.at(name), "scenes/" + name + ".json");
+    const std::string& file = m_files.at(name);
+    auto document = JsonDocument::FromFile(
+        file, std::filesystem::relative(file, Game::Current().options.content));
     if (document->root()) SceneReader::Read(document->root(), *scene);
     return scene;
 }

@@ -44,7 +44,12 @@ void SceneReader::ReadObject(const Json& from, SceneObject* parent) {
 
 void SceneReader::ReadOver(const Json& from, SceneObject& object) {
     SceneObject* outer = std::exchange(m_reading, &object);
-    for (Json value : from) ReadMember(value, object);
+    for (Json value : from) {
+        if (from[value.key()] == value)
+            ReadMember(value, object);
+        else
+            value.Report("\"" + std::string(value.key()) + "\" is given twice");
+    }
     m_reading = outer;
 }
 
@@ -94,15 +99,17 @@ void SceneReader::ReadComponent(const Json& value, SceneObject& object) {
 
 void SceneReader::ReadChildren(const Json& value, SceneObject& object) {
     if (!value.IsList()) return value.ReportExpected("a list of objects");
-    const std::vector<SceneObject*> brought = object.Children();  // by a template
+    std::vector<SceneObject*> brought = object.Children();  // by a template
     for (Json child : value) {
         auto same = std::ranges::find_if(brought, [name = child["name"]](const SceneObject* each) {
             return name && each->name == name.Text();
         });
-        if (same != brought.end())
-            ReadOver(child, **same);
-        else
+        if (same == brought.end()) {
             ReadObject(child, &object);
+            continue;
+        }
+        ReadOver(child, **same);
+        brought.erase(same);  // the next one of this name means another
     }
 }
 
