@@ -243,6 +243,12 @@ TEST_F(SoundTest, OneShotsPlayOverEachOther) {
     EXPECT_THAT(Heard(0, frame / 2), Each(FloatNear(0.125f, 1e-4f)));
     game.RunFrames(2);
     EXPECT_THAT(Heard(0), Each(0));
+
+    source.SetEnabled(false);
+    source.PlayOneShot(clip);  // not later either
+    source.SetEnabled(true);
+    game.RunFrames(2);
+    EXPECT_THAT(Heard(0), Each(0));
 }
 
 TEST_F(SoundTest, TheMostImportantAreHeard) {

@@ -77,10 +77,16 @@ void SoundSource::SetClip(SoundClip* newClip) {
     clip = newClip;
 }
 
+// Not even later: nobody expects a sound from long ago when the source is enabled again.
+bool SoundSource::CanPlay(const SoundClip* sound) const {
+    if (!sound) return false;
+    if (IsEnabled() && Owner()->IsActive()) return true;
+    LogWarning("A disabled sound source can't play", this);
+    return false;
+}
+
 void SoundSource::Play() {
-    if (!clip) return;
-    if (!IsEnabled() || !Owner()->IsActive())
-        return LogWarning("A disabled sound source can't play", this);
+    if (!CanPlay(clip)) return;
     if (IsPlaying()) m_main = std::make_unique<Playback>();
     m_isUnderWay = true;
     m_isPaused = false;
@@ -101,7 +107,7 @@ void SoundSource::Stop() {
 }
 
 void SoundSource::PlayOneShot(SoundClip* other, float loudness) {
-    if (other) m_oneShots.push_back({other, loudness, std::make_unique<Playback>()});
+    if (CanPlay(other)) m_oneShots.push_back({other, loudness, std::make_unique<Playback>()});
 }
 
 float SoundSource::Position() const {

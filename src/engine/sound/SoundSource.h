@@ -83,6 +83,7 @@ private:
 
     void Advance(double seconds, const SoundListener* listener, int& voicesLeft);
     void SetFrame(double frame);
+    bool CanPlay(const SoundClip* sound) const;
 
     Ref<SoundClip> clip;
     std::unique_ptr<Playback> m_main;
