@@ -10,7 +10,11 @@ namespace engine {
 
 ENGINE_FIELDS(Graphic, color, material, takesPointers)
 
-void Graphic::FadeAlpha(float alpha, float seconds) { StartRoutine(Fade(alpha, seconds)); }
+void Graphic::FadeAlpha(float alpha, float seconds) {
+    m_fade.Stop();
+    m_fade = Fade(alpha, seconds);
+    StartRoutine(m_fade);
+}
 
 Routine Graphic::Fade(float alpha, float seconds) {
     const float before = tint.a;

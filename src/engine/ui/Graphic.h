@@ -19,8 +19,8 @@ public:
 
     // What is drawn has the colour multiplied by this one, and its alpha by the groups' too.
     Color tint;
-    // Changes the tint's alpha to this within so many seconds of game time. It is a routine of the
-    // graphic and can be stopped as such.
+    // Changes the tint's alpha to this within so many seconds of game time, in place of any change
+    // that is under way. It is a routine of the graphic and can be stopped as such.
     void FadeAlpha(float alpha, float seconds);
 
     // In the rectangle's own units, which `place` puts into the world.
@@ -29,6 +29,7 @@ public:
 
 private:
     Routine Fade(float alpha, float seconds);
+    Routine m_fade;
 };
 
 }  // namespace engine

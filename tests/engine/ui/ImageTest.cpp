@@ -67,7 +67,8 @@ TEST(Image, MultipliesItsOwnItsTintsAndItsGroupsAlpha) {
     auto& image = game.Find<Image>("Pictures/Faded/Object");  // in a group of 0.4
     image.sprite = nullptr;
     image.color.a = 0.5f;
-    image.FadeAlpha(0.5f, 0.1f);
+    image.FadeAlpha(0, 0.15f);
+    image.FadeAlpha(0.5f, 0.1f);  // in place of the other one
     game.RunSeconds(0.2);
     const Vector3 middle = image.Owner()->Position();
     const Color color = game.game.picture->Read().ColorAt(int(middle.x), int(middle.y));
