@@ -1,6 +1,7 @@
 #include "engine/data/Type.h"
 
 #include <algorithm>
+#include <unordered_map>
 
 #include "engine/data/Json.h"
 #include "engine/data/JsonWriter.h"
@@ -15,6 +16,12 @@ std::vector<const Class*>& Registry() {
     return classes;
 }
 
+// With their namespace and without.
+auto& ClassesByName() {
+    static std::unordered_map<std::string_view, const Class*> classes;
+    return classes;
+}
+
 }  // namespace
 
 Class::Class(std::string_view name, const Class* base, Object* (*create)(), std::vector<Field> own)
@@ -23,16 +30,17 @@ Class::Class(std::string_view name, const Class* base, Object* (*create)(), std:
     fields.insert(fields.end(), own.begin(), own.end());
 }
 
-void Class::Register(const Class& type) { Registry().push_back(&type); }
+void Class::Register(const Class& type) {
+    Registry().push_back(&type);
+    ClassesByName()[type.name] = &type;
+    ClassesByName().emplace(type.ShortName(), &type);
+}
+
 const std::vector<const Class*>& Class::All() { return Registry(); }
 
 const Class* Class::Find(std::string_view name) {
-    auto find = [name](auto nameOf) {
-        auto found = std::ranges::find(Registry(), name, nameOf);
-        return found == Registry().end() ? nullptr : *found;
-    };
-    const Class* exact = find([](const Class* each) { return each->name; });
-    return exact ? exact : find([](const Class* each) { return each->ShortName(); });
+    auto found = ClassesByName().find(name);
+    return found == ClassesByName().end() ? nullptr : found->second;
 }
 
 bool Class::IsA(const Class& other) const {
