@@ -35,8 +35,9 @@ void ReadFile(const fs::path& path, const std::string& address) {
 
 // False when writing it again would lose some of it.
 bool ReadTable(const engine::TextAsset* file, LocCSVContainer& table) {
+    engine::LogCapture log;
     auto read = file ? LocCSVParser::ToContainer(*file) : std::make_unique<LocCSVContainer>();
-    if (!read) return false;
+    if (log.Count(engine::LogLevel::Error, "") > 0) return false;
     for (auto& [id, text] : read->Data())
         if (!LocalizationManager::Instance()->supportedLanguages.ContainsKey(id.lang)) {
             engine::LogError("The localization table has " + engine::EnumName(id.lang) +

@@ -8,6 +8,7 @@ bool CsvReader::ReadRow(std::vector<std::string>& fields) {
     fields.clear();
     SkipEmptyLines();
     if (m_at >= m_text.size()) return false;
+    m_row = m_at;
     fields.push_back(ReadField());
     while (Next() == ',') {
         ++m_at;
@@ -15,6 +16,10 @@ bool CsvReader::ReadRow(std::vector<std::string>& fields) {
     }
     SkipLineBreak();
     return true;
+}
+
+int CsvReader::Line() const {
+    return 1 + static_cast<int>(std::ranges::count(m_text.substr(0, m_row), '\n'));
 }
 
 void CsvReader::SkipEmptyLines() {
@@ -36,15 +41,22 @@ std::string_view CsvReader::SkipTo(std::string_view characters) {
     return m_text.substr(begin, m_at - begin);
 }
 
+std::string_view CsvReader::SkipQuoted() {
+    std::string_view passed = SkipTo("\"");
+    m_isCutOff = m_at == m_text.size();
+    if (!m_isCutOff) ++m_at;
+    return passed;
+}
+
 std::string CsvReader::ReadField() {
     std::string field;
     if (Next() == '"') {
         ++m_at;
-        field = SkipTo("\"");
+        field = SkipQuoted();
         // Two in a row are one that belongs to the text.
-        for (++m_at; Next() == '"'; ++m_at) {
+        while (Next() == '"') {
             ++m_at;
-            (field += '"') += SkipTo("\"");
+            (field += '"') += SkipQuoted();
         }
     }
     // What stands behind the closing quote belongs to the field too.

@@ -14,6 +14,8 @@ public:
     explicit CsvReader(std::string_view text) : m_text(text) {}
     // False at the end of the table.
     bool ReadRow(std::vector<std::string>& fields);
+    int Line() const;                             // where the row that was read begins
+    bool IsCutOff() const { return m_isCutOff; }  // the table ends within quotes
 
 private:
     char Next() const { return m_at < m_text.size() ? m_text[m_at] : '\0'; }
@@ -21,10 +23,14 @@ private:
     bool SkipLineBreak();
     // Moves on to the next of these characters, or to the end, and gives what it passed.
     std::string_view SkipTo(std::string_view characters);
+    // Moves on behind the next double quote and gives what stands before it.
+    std::string_view SkipQuoted();
     std::string ReadField();
 
     std::string_view m_text;
     size_t m_at = 0;
+    size_t m_row = 0;  // where it begins
+    bool m_isCutOff = false;
 };
 
 }  // namespace Plotwright

@@ -102,15 +102,23 @@ std::unique_ptr<LocCSVContainer> LocCSVParser::ToContainer(const engine::TextAss
     CsvReader reader(text);
     std::vector<std::string> fields;
     reader.ReadRow(fields);
+    const std::string name = table.Address().empty() ? table.Name() : table.Address();
     std::string unknown;
     auto columns = ReadHeaders(fields, unknown);
     if (!columns) {
-        engine::LogError((table.Address().empty() ? table.Name() : table.Address()) +
-                         ": there is no language \"" + unknown + "\"");
+        engine::LogError(name + ": there is no language \"" + unknown + "\"");
         return nullptr;
     }
     auto container = std::make_unique<LocCSVContainer>();
     while (reader.ReadRow(fields)) {
+        auto report = [&](const std::string& mistake) {
+            engine::LogError(name + ":" + std::to_string(reader.Line()) + ": " + mistake);
+        };
+        if (reader.IsCutOff()) report("the quotes around a text don't end");
+        for (; fields.size() > columns->size(); fields.pop_back())
+            if (!fields.back().empty())
+                report("there is no column for \"" + fields.back() +
+                       "\"; a text with a comma stands in quotes");
         fields.resize(columns->size());
         for (std::string& field : fields) field = UtilityFunctions::ToMultilineString(field);
         const std::string& key = fields[0];

@@ -19,7 +19,8 @@ struct LocCSVParser {
     static constexpr const char* SCENE_CONTEXT_HEADER_NAME = "Scene Context";
     static constexpr const char* SPEAKER_CONTEXT_HEADER_NAME = "Speaker Context";
 
-    // None, with an error, when a column's header names no language.
+    // None, with an error, when a column's header names no language. A row that can't be right is
+    // an error too, and is read as far as it goes.
     static std::unique_ptr<LocCSVContainer> ToContainer(const engine::TextAsset& table);
     // In the languages that the game offers; only the keys of the filter, if there is one. False,
     // with an error, when that fails; the file is then as it was. The version before can be kept

@@ -47,6 +47,11 @@ TEST(LocalizationTable, IsReadAsSpreadsheetsWriteIt) {
 
     EXPECT_FALSE(Parse("ID,English,Klingon\na,b,c"));
     game.ExpectError("Texts: there is no language \"Klingon\"");
+
+    auto broken = Parse("ID,English\na,Come in, please,\nb,\"Good\nbye\nc,3");
+    EXPECT_EQ(*broken->Find(Language::English, "a"), "Come in");
+    game.ExpectError("Texts:2: there is no column for \" please\"");
+    game.ExpectError("Texts:3: the quotes around a text don't end");
 }
 
 TEST(LocalizationTable, TakesOverALaterOneWithItsEmptyCells) {

@@ -132,16 +132,20 @@ TEST(AuthoredTexts, AreCarriedIntoTheTable) {
 }
 
 TEST(AuthoredTexts, LeaveATableAloneThatWouldLoseSomething) {
-    for (std::string language : {"German", "Klingon"}) {
+    const std::pair<std::string, std::string> cases[] = {
+        {",German", "which the game doesn't offer"},
+        {",Klingon", "there is no language"},
+        {"", "there is no column"}};
+    for (auto& [language, mistake] : cases) {
         TestGame game;
         WriteLocalization(game, "Boot");
-        std::string before = "ID,English,French," + language + "\nhello,Hello,Bonjour,Hallo\n",
+        std::string before = "ID,English,French" + language + "\nhello,Hello,Bonjour,Hallo\n",
                     after;
         game.WriteContent("Localization/Texts.csv", before);
         EXPECT_FALSE(UpdateLocalizationTable());
         engine::ReadFile(game.game.options.content + "/Localization/Texts.csv", after);
         EXPECT_EQ(after, before);
-        while (game.log.Has(language)) game.ExpectError(language);
+        while (game.log.Has(mistake)) game.ExpectError(mistake);
     }
 }
 
