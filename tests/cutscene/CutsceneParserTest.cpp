@@ -35,15 +35,17 @@ class BackgroundCommand : public Command {
     ENGINE_CLASS(BackgroundCommand, Command)
 
 public:
+    int frames = 3;
+
     engine::Routine RunCommand(CutsceneContext& context) override {
         context.commandFinished = true;
-        for (int i = 0; i < 3; ++i) co_await ParserYieldNull(context);
+        for (int i = 0; i < frames; ++i) co_await ParserYieldNull(context);
         context.commandExecutionProgress = 1;
         finished = true;
     }
     inline static bool finished;
 };
-ENGINE_FIELDS(BackgroundCommand)
+ENGINE_FIELDS(BackgroundCommand, frames)
 
 class SkipPresser : public engine::Component {
     ENGINE_CLASS(SkipPresser, Component)
@@ -266,6 +268,15 @@ TEST(CutsceneParser, ACommandMayWorkOnAfterItsRun) {
     parser.ForceStopParsing();  // nothing runs, but this is left
     game.RunFrames(3);
     EXPECT_FALSE(BackgroundCommand::finished);
+
+    // Even when nobody else needs its graph any more.
+    CutsceneParser& other = game.Add("Other", "[]");
+    other.BeginParsing(game.PageOf(parser), true);
+    engine::DestroyAtOnce(parser.Owner());
+    game.RunFrames(1);
+    engine::Asset::UnloadUnused();
+    game.RunFrames(3);
+    EXPECT_TRUE(BackgroundCommand::finished);
 }
 
 TEST(CutsceneParser, WaitsForASceneThatIsLoadingUnlessItIsAllowedToStart) {

@@ -12,6 +12,7 @@ namespace Plotwright {
 
 class Command;
 class CutsceneParser;
+class CutsceneScheme;
 
 // The state of one run of a graph, through which its commands and its parser talk to each other. It
 // lasts as long as a command's routine runs; whoever else keeps it holds shared_from_this().
@@ -32,6 +33,7 @@ public:
     CutsceneParams cutsceneParams;
     int routineDepth;  // how many Run Page commands it is below the run that was started
     CutsceneGraph* cutsceneGraph() const { return cutsceneParams.cutsceneGraph; }
+    engine::Ref<CutsceneScheme> cutsceneScheme;  // keeps its commands loaded
     Command* curCommand() const;
     std::function<void()> ParserFinishedAction;
     void ResetRunResultVariables();

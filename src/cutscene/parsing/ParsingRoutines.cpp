@@ -174,7 +174,7 @@ engine::Routine ParsingRoutines::ParseGraph(std::shared_ptr<CutsceneContext> run
     CutsceneContext& context = *run;
     if (Command* first = FindFirstCommand(context)) {
         CutsceneParser& parser = *context.cutsceneParser;
-        const engine::Ref<CutsceneScheme> staysLoaded = first->cutsceneScheme;
+        context.cutsceneScheme = first->cutsceneScheme;
         parser.commandPointer = first;
         context.ResetRunResultVariables();
         while (!context.cutsceneParams.allowEntryDuringSceneTransition &&
