@@ -131,6 +131,10 @@ TEST(RunPageCommand, ComesBackInALaterFrame) {
     parser.StopParsingAfterCurrentCommand();  // the called page's
     game.RunFrames(3);
     EXPECT_EQ(game.TakeDiary(), "a@0 stopped a@2 ");
+    game.Begin(parser);
+    parser.StopParsingAfterCurrentCommand();  // the page has ended, but not the command
+    game.RunFrames(3);
+    EXPECT_EQ(game.TakeDiary(), "a@0 ");
 }
 
 TEST(RunPageCommand, EndsPagesThatCallThemselves) {

@@ -320,4 +320,18 @@ TEST(CutsceneParser, TheSkipButtonPassesOverTheRestOfACutscene) {
     presser.SetEnabled(false);
     game.RunFrames(3);
     EXPECT_EQ(game.TakeDiary(), "a@0 b@0 c@2 ");
+
+    // What can't be skipped on a called page ends the skipping for its caller too.
+    CutsceneParser& caller = game.Add("Caller", R"({
+        "Main": ["EntryCommand", {"RunPageCommand": {"pageName": "Choice"}},
+                 {"NoteCommand": {"text": "result"}}],
+        "Choice": ["EntryCommand", {"NoteCommand": {"text": "long", "frames": 2}},
+                   {"NoteCommand": {"text": "skipped"}},
+                   {"NoteCommand": {"text": "choice", "endsSkipping": true}}]})");
+    game.Begin(caller);
+    presser.SetEnabled(true);
+    game.RunFrames(1);
+    presser.SetEnabled(false);
+    game.RunFrames(3);
+    EXPECT_EQ(game.TakeDiary(), "long@0 choice@2 result@2 ");
 }

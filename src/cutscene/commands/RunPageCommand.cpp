@@ -48,20 +48,22 @@ void RunPageCommand::OnValidateData(const CutsceneScheme& scheme, int) {
 
 engine::Routine RunPageCommand::RunCommand(CutsceneContext& context) {
     CutsceneParser& parser = *context.cutsceneParser;
+    const int64_t startFrame = engine::Time::FrameCount();
     auto nested = NestedContext(context, cutsceneParams);
-    parser.curCutsceneContext = nested;
     if (nested->routineDepth > deepest) {
         AddRuntimeError(context,
                         "Cutscene parsing routine depth has exceeded 100. This probably indicates "
                         "an infinite loop, and execution will not be allowed to run deeper.");
     } else {
-        const int64_t startFrame = engine::Time::FrameCount();
+        parser.curCutsceneContext = nested;
         co_await ParsingRoutines::ParseGraph(nested);
-        // Pages that call each other can't keep the frame from ending.
-        if (engine::Time::FrameCount() == startFrame) co_await engine::NextFrame();
+        parser.curCutsceneContext = context.shared_from_this();
+        parser.commandPointer = this;
+        // A choice on the page may have put an end to the skipping.
+        context.isSkipping = nested->isSkipping;
     }
-    parser.curCutsceneContext = context.shared_from_this();
-    parser.commandPointer = this;
+    // Pages that call each other can't keep the frame from ending.
+    if (engine::Time::FrameCount() == startFrame) co_await engine::NextFrame();
     context.commandFinished = true;
 }
 
