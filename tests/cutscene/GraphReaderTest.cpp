@@ -87,6 +87,8 @@ TEST(GraphReader, LeadsEachCommandToTheOneBelowUnlessItSaysOtherwise) {
 
 TEST(GraphReader, NamesTheLineOfAMistake) {
     CutsceneGame game;
+    game.WriteContent("variables/Far.json", R"({"class": "VariableTable", "id": 13, "variables": {
+        "north": {"at": 0, "value": ""}, "south": {"at": 1, "value": ""}}})");
     game.Add("Event", R"([
         "EntryCommand",
         "EntryCommand",
@@ -95,7 +97,9 @@ TEST(GraphReader, NamesTheLineOfAMistake) {
         {"CommentCommand": {"nextCommand": "Nowhere"}},
         {"name": "A", "CommentCommand": {"nextCommand": 3}},
         {"name": "A", "CommentCommand": {}, "NoteCommand": {}},
-        {"NoteCommand": {"text": "still read"}}
+        {"NoteCommand": {"text": "still read"}},
+        {"EntryCommand": {"pageEntryParams": "[Far.north]"}},
+        {"EntryCommand": {"pageEntryParams": "[Far.south]"}}
     ])");
     const std::string_view mistakes[] = {
         ":2: Another Command on this page has identical entry data",

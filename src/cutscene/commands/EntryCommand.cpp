@@ -16,7 +16,8 @@ std::string ReadableText(const ExpressionData& expression, std::string constant)
         case ExpressionData::InputType::Constant:
             return constant;
         case ExpressionData::InputType::GameVariable:
-            return expression.inputGVRef.GetCurDisplayString();
+            return "[" + expression.inputGVRef.cachedDataName + "." +
+                   expression.inputGVRef.cachedVarName + "]";
         case ExpressionData::InputType::CustomExpressionVariable:
             return expression.customExpressionVariableName;
     }
