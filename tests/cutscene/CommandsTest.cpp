@@ -36,6 +36,8 @@ TEST(SetGameVariableCommand, ComputesByTheVariablesType) {
          "isOpen", "False"},
         {R"({"targetGameVariableRef": "Global.name", "expressionData": " Lee", "setMode": "Add"})",
          "name", "Bob Lee"},
+        {R"({"targetGameVariableRef": "Global.name", "expressionData": 7, "setMode": "Add"})",
+         "name", "Bob7"},
         {R"({"targetGameVariableRef": "Global.place", "expressionData": [1, 1], "setMode": "Add"})",
          "place", "(2.5, -1.5, 3)"},
     };

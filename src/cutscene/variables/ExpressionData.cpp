@@ -78,14 +78,15 @@ ExpressionData ExpressionData::CustomExpressionVariableExpression(const std::str
 }
 
 void ExpressionData::ReadFrom(const engine::Json& from, engine::References& references) {
-    auto read = [&](InputType type, auto& value) {
-        inputType = type;
+    auto readConstant = [&](auto& value) {
+        inputType = InputType::Constant;
         engine::TypeOf<std::remove_reference_t<decltype(value)>>().Read(from, &value, references);
+        inputString = TextForm(value);  // whoever needs a text takes any value
     };
-    if (from.kind() == engine::Json::Kind::Number) return read(InputType::Constant, inputNum);
+    if (from.kind() == engine::Json::Kind::Number) return readConstant(inputNum);
     if (from.kind() == engine::Json::Kind::True || from.kind() == engine::Json::Kind::False)
-        return read(InputType::Constant, inputBool);
-    if (from.IsList()) return read(InputType::Constant, inputVector);
+        return readConstant(inputBool);
+    if (from.IsList()) return readConstant(inputVector);
     if (!from.IsText()) return ClassInfo().ReadFields(from, this, references);
     std::string error;
     *this = FromText(std::string(from.Text()), error);
