@@ -55,7 +55,8 @@ public:
     // In place of all these while the player skips the run. One that leaves a lasting state brings
     // it about here; one that can't be skipped clears context.isSkipping and is then run as usual.
     virtual void RunCommandWithSkip(CutsceneContext&) {}
-    // The run is stopped while this command is the current one.
+    // The run is stopped while this command is the current one, which it already is while a paused
+    // run has yet to start it.
     virtual void OnForceStop(CutsceneContext&) {}
 
     // Looks for mistakes in authored content, once its graph has been read: AddEditorError and

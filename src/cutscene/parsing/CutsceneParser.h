@@ -52,6 +52,8 @@ public:
     engine::Event<bool> parsingFinished;
 
 private:
+    using Component::IsRunning;  // too easily taken for isRunning
+
     void DisableStep() override;
     void ParserFinished();
     void SetParsingMode(ParsingMode mode);

@@ -14,8 +14,8 @@ class CutsceneTrigger : public engine::Component {
     ENGINE_CLASS(CutsceneTrigger, engine::Component)
 
 public:
-    engine::Ref<CutsceneParser>
-        cutsceneParser;  // by default its object's, which is made if need be
+    // By default its object's, which is made if need be.
+    engine::Ref<CutsceneParser> cutsceneParser;
     CutsceneParams cutsceneParams;
     bool runAsParallel = false;
     CutsceneTriggerType triggerType;

@@ -17,8 +17,8 @@ class GameVariableSet : public engine::Component {
     ENGINE_CLASS(GameVariableSet, engine::Component)
 
 public:
-    engine::Ref<VariableTable>
-        table;                       // declares the variables, and the id unless one is given here
+    // Declares the variables, and the id unless one is given here.
+    engine::Ref<VariableTable> table;
     bool staticId = false;           // authoring never draws another id
     bool loadGhostVariables = true;  // takes saved variables too that it doesn't know
     bool disableSaving = false;

@@ -29,8 +29,8 @@ private:
     void Add(const LocalizedString& text, const engine::Json& from);
 
     std::vector<LocalizedString> m_texts;
-    std::map<std::string, std::pair<size_t, std::string>>
-        m_known;  // which text, and where it stands
+    // By key: which text, and where it stands.
+    std::map<std::string, std::pair<size_t, std::string>> m_known;
 };
 
 // Carries new and changed texts into the game's localization table; the translations of those that
