@@ -14,11 +14,11 @@ constexpr int largestSide = pageSide / 2 - 2 * margin;
 Bitmap WithMargin(const Bitmap& picture) {
     Bitmap wide(picture.width + 2 * margin, picture.height + 2 * margin);
     for (int y = 0; y < wide.height; ++y) {
-        for (int x = 0; x < wide.width; ++x) {
-            const uint8_t* from = picture.At(std::clamp(x - margin, 0, picture.width - 1),
-                                             std::clamp(y - margin, 0, picture.height - 1));
-            std::copy(from, from + 4, wide.At(x, y));
-        }
+        const uint8_t* row = picture.At(0, std::clamp(y - margin, 0, picture.height - 1));
+        const uint8_t* last = row + 4 * (picture.width - 1);
+        std::copy_n(row, 4, wide.At(0, y));
+        std::copy_n(row, 4 * picture.width, wide.At(margin, y));
+        std::copy_n(last, 4, wide.At(picture.width + margin, y));
     }
     return wide;
 }
@@ -87,10 +87,10 @@ void TexturePages::Remove(const Texture::Place& place) {
 
 void SendToCard(uint32_t texture, const Bitmap& picture, int x, int y) {
     Bitmap multiplied = picture;
-    for (size_t i = 0; i < multiplied.bytes.size(); i += 4)
-        for (size_t part = i; part < i + 3; ++part)
-            multiplied.bytes[part] =
-                uint8_t((multiplied.bytes[part] * multiplied.bytes[i + 3] + 127) / 255);
+    uint8_t* end = multiplied.bytes.data() + multiplied.bytes.size();
+    for (uint8_t* pixel = multiplied.bytes.data(); pixel != end; pixel += 4)
+        for (int part = 0; part < 3; ++part)
+            pixel[part] = uint8_t((pixel[part] * pixel[3] + 127) / 255);
     glBindTexture(GL_TEXTURE_2D, texture);
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, picture.width, picture.height, GL_RGBA,
                     GL_UNSIGNED_BYTE, multiplied.bytes.data());
