@@ -4,7 +4,7 @@
 #include <epoxy/gl.h>
 
 #include <array>
-#include <cstring>
+#include <cstdlib>
 #include <filesystem>
 #include <fstream>
 #include <vector>
@@ -67,6 +67,8 @@ ENGINE_FIELDS(BenchWalker)
 // A game in a window of the map's size, with an empty scene and the sheets in its content folder.
 struct Stage {
     Stage() : game(MakeOptions()) {
+        // Drawing in software takes a thread here. With more, the machine's other work decides.
+        setenv("LP_NUM_THREADS", "0", 0);
         game.window->Open();
         game.RunFrame();
     }

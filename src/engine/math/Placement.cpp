@@ -15,6 +15,13 @@ Vector3 Placement::ToInner(Vector3 outer) const {
     return Divide(rotation.Inverse() * (outer - position), scale);
 }
 
+std::array<Vector2, 4> Placement::CornersOf(const Rect& inner) const {
+    Vector2 low(ToOuter({inner.x, inner.y}));
+    Vector2 right(rotation * Vector3(scale.x * inner.width, 0));
+    Vector2 up(rotation * Vector3(0, scale.y * inner.height));
+    return {low, low + right, low + right + up, low + up};
+}
+
 Placement Placement::ToOuter(const Placement& inner) const {
     return {ToOuter(inner.position), rotation * inner.rotation, scale * inner.scale};
 }

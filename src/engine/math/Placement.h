@@ -1,6 +1,8 @@
 #pragma once
 
-#include "engine/math/Vector.h"
+#include <array>
+
+#include "engine/math/Rect.h"
 
 namespace engine {
 
@@ -13,6 +15,9 @@ struct Placement {
     // A point within this, seen from outside; and back.
     Vector3 ToOuter(Vector3 inner) const { return position + rotation * (scale * inner); }
     Vector3 ToInner(Vector3 outer) const;
+    // The corners of a flat area within this, seen from outside: counter-clockwise from the lower
+    // left.
+    std::array<Vector2, 4> CornersOf(const Rect& inner) const;
     // A placement within this one, seen from outside; and back.
     Placement ToOuter(const Placement& inner) const;
     Placement ToInner(const Placement& outer) const;

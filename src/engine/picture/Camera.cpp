@@ -59,7 +59,7 @@ void Camera::Draw() {
     for (Renderer* renderer : Game::Current().picture->renderers)
         if (renderer->IsRunning() && renderer->IsSeenBy(*this))
             items.push_back({renderer, renderer->Owner()->World()});
-    std::ranges::stable_sort(items, IsBefore);
+    if (!std::ranges::is_sorted(items, IsBefore)) std::ranges::stable_sort(items, IsBefore);
     for (const Item& item : items) item.renderer->Draw(painter, item.place, view);
     painter.End();
     AfterDraw.Raise();

@@ -93,7 +93,7 @@ void Painter::Clear(Color color) {
 
 void Painter::Draw(const Texture& given, std::span<const Corner> corners,
                    const Material* material) {
-    if (!m_plainProgram) return;
+    if (!m_plainProgram || corners.empty()) return;
     const Shader* shader = material ? material->shader.Get() : nullptr;
     const Texture& texture = material && material->mainTexture ? *material->mainTexture : given;
     Vector2 offset = material ? material->textureOffset : Vector2();
@@ -104,12 +104,13 @@ void Painter::Draw(const Texture& given, std::span<const Corner> corners,
         Flush();
         m_batch = batch;
     }
-    for (size_t i = 0; i < corners.size(); ++i) {
+    Color color = corners.front().color;
+    uint32_t packed = Pack(color);  // corners mostly share their colour
+    for (const Corner& corner : corners) {
         if (m_vertices.size() == 4 * mostQuads) Flush();
-        const Corner& corner = corners[i];
-        m_vertices.push_back({corner.position,
-                              place.origin + (corner.texture + offset) * place.size,
-                              Pack(corner.color)});
+        if (corner.color != color) packed = Pack(color = corner.color);
+        Vector2 at = place.origin + (corner.texture + offset) * place.size;
+        m_vertices.push_back({corner.position, at, packed});
     }
 }
 

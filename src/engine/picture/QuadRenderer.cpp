@@ -12,10 +12,11 @@ ENGINE_FIELDS(QuadRenderer)
 
 void QuadRenderer::Draw(Painter& painter, const Placement& place, const Rect&) {
     if (!material || !material->mainTexture) return;
-    std::array<Corner, 4> corners{
-        {{{}, {0, 0}, {}}, {{}, {1, 0}, {}}, {{}, {1, 1}, {}}, {{}, {0, 1}, {}}}};
-    for (Corner& corner : corners)
-        corner.position = Vector2(place.ToOuter(Vector3(corner.texture - Vector2{0.5f, 0.5f})));
+    std::array<Vector2, 4> places = place.CornersOf({-0.5f, -0.5f, 1, 1});
+    const std::array<Corner, 4> corners{{{places[0], {0, 0}, {}},
+                                         {places[1], {1, 0}, {}},
+                                         {places[2], {1, 1}, {}},
+                                         {places[3], {0, 1}, {}}}};
     painter.Draw(*material->mainTexture, corners, material);
 }
 

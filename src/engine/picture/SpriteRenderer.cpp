@@ -24,12 +24,10 @@ void SpriteRenderer::Draw(Painter& painter, const Placement& place, const Rect& 
     const Sprite* shown = sprite;
     if (!shown || !shown->texture || color.a <= 0) return;
     Vector2 size = shown->Size() / shown->pixelsPerUnit;
-    Vector2 low = -size * shown->pivot, high = low + size;
-    if (flipX) low.x = -low.x, high.x = -high.x;
-    if (flipY) low.y = -low.y, high.y = -high.y;
-    Vector2 places[] = {low, {high.x, low.y}, high, {low.x, high.y}};
-    for (Vector2& corner : places) corner = Vector2(place.ToOuter(Vector3(corner)));
-
+    if (flipX) size.x = -size.x;
+    if (flipY) size.y = -size.y;
+    Vector2 low = -size * shown->pivot;
+    std::array<Vector2, 4> places = place.CornersOf({low.x, low.y, size.x, size.y});
     auto [left, right] = std::minmax({places[0].x, places[1].x, places[2].x, places[3].x});
     auto [bottom, top] = std::minmax({places[0].y, places[1].y, places[2].y, places[3].y});
     if (left > view.Right() || right < view.x || bottom > view.Top() || top < view.y) return;

@@ -47,16 +47,17 @@ void TileMap::DrawCell(Painter& painter, const Placement& place, int x, int y,
         sprite = sprites[size_t(Time::Now() * speed) % sprites.size()];
     if (!sprite || !sprite->texture) return;
 
-    Vector2 low{float(x) - 0.5f, float(y) - 0.5f}, size = sprite->Size() / sprite->pixelsPerUnit;
+    Vector2 size = sprite->Size() / sprite->pixelsPerUnit;
+    std::array<Vector2, 4> places =
+        place.CornersOf({float(x) - 0.5f, float(y) - 0.5f, size.x, size.y});
     Rect part = sprite->TexturePart();
     std::array<Corner, 4> corners;
     for (size_t i = 0; i < 4; ++i) {
         Vector2 corner{i == 1 || i == 2 ? 1.0f : 0.0f, i >= 2 ? 1.0f : 0.0f};
-        corners[i].position = Vector2(place.ToOuter(Vector3(low + corner * size)));
         if (cell & TiledMap::flipX) corner.x = 1 - corner.x;
         if (cell & TiledMap::flipY) corner.y = 1 - corner.y;
         if (cell & TiledMap::flipDiagonally) corner = {1 - corner.y, 1 - corner.x};
-        corners[i].texture = part.Position() + corner * part.Size();
+        corners[i] = {places[i], part.Position() + corner * part.Size(), {}};
     }
     painter.Draw(*sprite->texture, corners, material);
 }
