@@ -72,6 +72,13 @@ Bare CountResumes(int& steps) {
     }
 }
 
+// The game begins, and stays, in a scene where nothing else happens.
+Options QuietOptions() {
+    Options options = BenchOptions();
+    options.scene = "SavingScreen";
+    return options;
+}
+
 template <class T>
 std::vector<T*> Make() {
     std::vector<T*> made;
@@ -90,7 +97,7 @@ void VirtualCalls(benchmark::State& state) {
 BENCHMARK(VirtualCalls);
 
 void FrameSteps(benchmark::State& state) {
-    Game game(BenchOptions());
+    Game game(QuietOptions());
     game.RunFrame();
     Make<Counter>();
     game.RunFrame();
@@ -111,14 +118,13 @@ void BareResumes(benchmark::State& state) {
 BENCHMARK(BareResumes);
 
 void WaitingRoutines(benchmark::State& state) {
-    Game game(BenchOptions());
+    Game game(QuietOptions());
     game.RunFrame();
     for (Idle* each : Make<Idle>()) each->StartRoutine(each->CountFrames());
     for (int i = 0; i < 3; ++i) game.RunFrame();
     size_t before = Allocations();
     for (auto _ : state) game.RunFrame();
-    state.counters["allocationsPerFrame"] =
-        static_cast<double>(Allocations() - before) / static_cast<double>(state.iterations());
+    if (Allocations() > before) state.SkipWithError("takes memory in each frame");
     state.SetItemsProcessed(state.iterations() * count);
 }
 BENCHMARK(WaitingRoutines);
