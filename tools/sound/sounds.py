@@ -1,0 +1,239 @@
+"""Plays the game's music and sounds from notes, and writes them to game/sound/.
+
+The pieces are at the end of this file, the instruments before them. To hear a change:
+
+    python3 tools/sound/sounds.py title/Theme && play game/sound/title/Theme.ogg
+
+Without a name it writes them all. It needs the Debian package sox, which gives each file a new
+serial number: a piece that you didn't change differs all the same, and needs no commit.
+"""
+
+import array
+import math
+import pathlib
+import random
+import subprocess
+import sys
+from dataclasses import dataclass
+
+SOUND = pathlib.Path(__file__).resolve().parent.parent.parent / "game" / "sound"
+RATE = 44100
+
+
+@dataclass
+class Instrument:
+    # Its overtones: how many times the note's frequency, how strong, and the seconds in which
+    # each fades to a third.
+    tones: tuple = ()
+    attack: float = 0.005  # seconds until a note has its full strength
+    release: float = 0.2  # seconds for which it sounds on after its written end
+    vibrato: float = 0.0  # how far the pitch sways, as a share of it
+    trill: float = 0.0  # how often a second the note is interrupted
+    breath: float = 0.0  # noise around the note; the width of its band in hertz
+
+
+@dataclass
+class Part:
+    """What one instrument plays.
+
+    A note is its name and its length in beats, "A4:1.5"; without a length it takes the part's
+    own. "-" is a rest. Flats are written "Bb4", sharps "C#5". Bars are only for the eye.
+    """
+
+    instrument: Instrument
+    notes: str
+    length: float = 1.0
+    volume: float = 1.0
+    pan: float = 0.0  # -1 is left, 1 is right
+    times: int = 1  # how often it plays them
+
+
+@dataclass
+class Piece:
+    parts: tuple
+    tempo: float = 60.0  # beats a minute
+    beats: float = 0.0  # of a piece that goes round without an end; others end with their notes
+    room: int = 30  # how much the place echoes, up to 100
+    peak: float = -6.0  # the loudest moment, in decibels below the limit
+
+
+def frequency(name):
+    steps = {"C": -9, "D": -7, "E": -5, "F": -4, "G": -2, "A": 0, "B": 2}[name[0]]
+    steps += name.count("#") - name.count("b") + 12 * (int(name[-1]) - 4)
+    return 440 * 2 ** (steps / 12)
+
+
+def play_note(instrument, pitch, seconds):
+    """The samples of a note."""
+    count = int((seconds + instrument.release) * RATE)
+    step = 2 * math.pi * pitch / RATE
+    sway = instrument.vibrato * pitch / 5  # five times a second
+    phases = [step * i + sway * math.sin(10 * math.pi * i / RATE) for i in range(count)]
+    samples = [0.0] * count
+    for ratio, strength, fading in instrument.tones:
+        if ratio * pitch > RATE / 2.2:
+            continue
+        fade = -1 / (fading * RATE)
+        for i, phase in enumerate(phases):
+            samples[i] += strength * math.exp(fade * i) * math.sin(ratio * phase)
+    if instrument.breath:
+        add_breath(samples, step, instrument.breath)
+
+    attack, release = instrument.attack * RATE, instrument.release * RATE
+    for i in range(count):
+        envelope = min(1, i / attack, (count - i) / release)
+        if instrument.trill:
+            envelope *= max(0, math.sin(2 * math.pi * instrument.trill * i / RATE))
+        samples[i] *= envelope * envelope * (3 - 2 * envelope)
+    return samples
+
+
+def add_breath(samples, step, width):
+    """Noise that blows through a pipe of the note's length."""
+    chance = random.Random(step)
+    keep = math.exp(-math.pi * width / RATE)
+    strength = 2 * math.sin(step) * (1 - keep)
+    turn, loss = 2 * keep * math.cos(step), keep * keep
+    older = last = 0.0
+    for i in range(len(samples)):
+        older, last = last, chance.uniform(-strength, strength) + turn * last - loss * older
+        samples[i] += last
+
+
+def play(piece):
+    """The samples of both ears. What sounds beyond the end of an endless piece begins it."""
+    beat = 60 / piece.tempo
+    notes = []
+    for part in piece.parts:
+        now = 0.0
+        for word in part.notes.replace("|", " ").split() * part.times:
+            name, _, length = word.partition(":")
+            length = float(length or part.length)
+            if name != "-":
+                notes.append((now * beat, part, name, length * beat))
+            now += length
+        if piece.beats and abs(now - piece.beats) > 0.001:
+            sys.exit(f"A part has {now:g} beats, but its piece {piece.beats:g}: {part.notes[:40]}")
+
+    ends = [start + seconds + part.instrument.release for start, part, _, seconds in notes]
+    count = round((piece.beats * beat or max(ends)) * RATE)
+    left, right = [0.0] * count, [0.0] * count
+    played = {}
+    for start, part, name, seconds in notes:
+        key = (id(part.instrument), name, seconds)
+        if key not in played:
+            played[key] = play_note(part.instrument, frequency(name), seconds)
+        angle = (part.pan + 1) * math.pi / 4
+        to_left, to_right = part.volume * math.cos(angle), part.volume * math.sin(angle)
+        at = round(start * RATE)
+        for sample in played[key]:
+            at = at if at < count else at - count
+            left[at] += sample * to_left
+            right[at] += sample * to_right
+            at += 1
+    return left, right
+
+
+def write(name, piece):
+    """Gives the piece its room and its loudness, and writes game/sound/NAME.ogg."""
+    left, right = play(piece)
+    loudest = max(max(map(abs, left)), max(map(abs, right)))
+    both = array.array("f", bytes(8 * len(left)))
+    both[0::2] = array.array("f", (sample / loudest / 2 for sample in left))
+    both[1::2] = array.array("f", (sample / loudest / 2 for sample in right))
+
+    # The second round of an endless piece begins with the echo of the first.
+    room = ["reverb", str(piece.room)]
+    if piece.beats:
+        effects = ["repeat", "1", *room, "trim", f"{len(left)}s", f"{len(left)}s"]
+    else:
+        effects = ["pad", "0", "0.4", *room, "fade", "0", f"{len(left) / RATE + 0.4}", "0.3"]
+    path = SOUND / (name + ".ogg")
+    path.parent.mkdir(parents=True, exist_ok=True)
+    source = ["-t", "f32", "-r", str(RATE), "-c", "2", "-"]
+    target = ["-C", "3", "--comment", "", str(path)]
+    level = ["gain", "-n", str(piece.peak)]
+    subprocess.run(["sox", *source, *target, *effects, *level], input=both.tobytes(), check=True)
+
+
+# --- Instruments
+
+FLUTE = Instrument(
+    tones=((1, 1, 9), (2, 0.28, 5), (3, 0.1, 3), (4, 0.03, 2)),
+    attack=0.09, release=0.28, vibrato=0.004, breath=80,
+)
+HARP = Instrument(
+    tones=((1, 1, 0.9), (2, 0.5, 0.6), (3, 0.28, 0.4), (4, 0.15, 0.28), (5, 0.1, 0.2)),
+    release=1.6,
+)
+BASS = Instrument(tones=((1, 1, 1.6), (2, 0.4, 0.8), (3, 0.12, 0.4)), attack=0.02, release=0.5)
+STRINGS = Instrument(  # each tone twice, a little apart, as of several players
+    tones=((0.998, 1, 99), (1.002, 1, 99), (1.997, 0.4, 99), (2.004, 0.4, 99), (3.003, 0.15, 99)),
+    attack=0.9, release=1.1,
+)
+BELL = Instrument(
+    tones=((1, 1, 0.9), (2.76, 0.35, 0.35), (5.4, 0.15, 0.12), (0.5, 0.2, 1.2)),
+    attack=0.002, release=1.5,
+)
+WOOD = Instrument(
+    tones=((1, 1, 0.035), (2.6, 0.4, 0.015), (4.1, 0.2, 0.008)),
+    attack=0.002, release=0.15,
+)
+REED = Instrument(
+    tones=((1, 1, 9), (3, 0.5, 9), (5, 0.3, 9), (7, 0.15, 9)),
+    attack=0.008, release=0.06,
+)
+CRICKET = Instrument(tones=((1, 1, 9), (1.01, 0.4, 9)), attack=0.02, release=0.03, trill=33)
+WIND = Instrument(attack=3, release=4, breath=260)
+
+# --- Pieces
+
+PIECES = {
+    # An evening on the road: a slow waltz in D minor, sixteen bars.
+    "title/Theme": Piece(tempo=72, beats=48, room=55, peak=-5, parts=(
+        Part(FLUTE, volume=0.42, pan=0.1, notes="""
+            A4:2 D5        | E5:1.5 D5:.5 C5 | D5:2 Bb4       | C5 A4:2
+            Bb4 A4 G4      | A4:2 F4         | G4:2 F4        | E4:2 -
+            A4 C5 F5       | E5:2 C5         | F5:1.5 E5:.5 D5 | F5:2 D5
+            G5:1.5 F5:.5 D5 | C5:2 A4        | E5 D5:2        | C#5:2 -"""),
+        Part(HARP, length=0.5, volume=0.3, pan=-0.3, notes="""
+            D3 A3 D4 F4 D4 A3  | C3 A3 C4 E4 C4 A3  | Bb2 F3 Bb3 D4 Bb3 F3 | A2 F3 A3 C4 A3 F3
+            G2 D3 G3 Bb3 G3 D3 | F2 D3 A3 D4 A3 D3  | C3 G3 C4 D4 C4 G3    | C3 G3 C4 E4 G4 C5
+            F3 A3 C4 F4 C4 A3  | E3 G3 C4 E4 C4 G3  | D3 A3 D4 F4 D4 A3    | Bb2 F3 Bb3 D4 F4 D4
+            G2 D3 G3 Bb3 D4 Bb3 | A2 F3 A3 C4 F4 C4 | A2 E3 A3 D4 A3 E3    | A2 E3 A3 C#4 -:1"""),
+        Part(BASS, length=3, volume=0.4, notes="""
+            D2 | C2 | Bb1 | A1 | G1 | F1 | C2 | C2:2 E2:1
+            F2 | E2 | D2 | Bb1 | G1 | A1 | A1 | A1:2 -:1"""),
+        Part(STRINGS, length=3, volume=0.075, pan=-0.6, notes="""
+            F3 | E3 | D3 | C3 | Bb2 | A2 | D3 | E3
+            A3 | G3 | F3 | F3 | D3 | C3 | D3 | C#3:2 -:1"""),
+        Part(STRINGS, length=3, volume=0.06, pan=0.6, notes="""
+            A3 | A3 | F3 | F3 | D3 | D3 | G3 | G3
+            C4 | C4 | A3 | Bb3 | G3 | F3 | E3 | E3:2 -:1"""),
+    )),
+    # The maker's sign: a light goes on.
+    "splash/Chime": Piece(tempo=100, room=60, peak=-7, parts=(
+        Part(BELL, volume=0.5, notes="- D5:.5 A5:.5 E6:3"),
+        Part(HARP, length=0.25, volume=0.5, notes="D3 A3 D4 F#4 A4:3"),
+    )),
+    # Night beside the road. A beat is a second.
+    "ambience/Night": Piece(beats=36, room=20, peak=-14, parts=(
+        Part(WIND, length=6, volume=0.5, pan=-0.3, notes="E4 G4 D4 E4 A4 D4"),
+        Part(WIND, length=4, pan=0.4, notes="C5 E5:3 - -:2 A4 D5:5 - -:3 G5 B4:3"),
+        Part(CRICKET, length=0.12, volume=0.05, pan=-0.6, times=6,
+             notes="C8 -:.9 C8 -:1.05 C8 -:.85 C8 -:1.2 C8 -:1.4"),
+        Part(CRICKET, length=0.2, volume=0.035, pan=0.6, times=4,
+             notes="-:.5 A7 -:1.3 A7 -:1.25 A7 -:1.4 A7 -:3.75"),
+        Part(CRICKET, length=0.3, volume=0.02, pan=0.1, times=3,
+             notes="-:2 D8 -:.4 D8 -:.4 D8 -:8.3"),
+    )),
+    "menu/Move": Piece(room=8, peak=-12, parts=(Part(WOOD, notes="A5:.03"),)),
+    "menu/Accept": Piece(room=15, peak=-10, parts=(Part(HARP, notes="D5:.08 A5:.1"),)),
+    "menu/Back": Piece(room=15, peak=-10, parts=(Part(HARP, notes="A4:.08 D4:.1"),)),
+    "menu/Buzzer": Piece(room=8, peak=-13, parts=(Part(REED, notes="D3:.07 -:.03 D3:.15"),)),
+    "menu/Save": Piece(room=30, peak=-10, parts=(Part(BELL, notes="D5:.1 F5:.1 A5:.1 D6:.3"),)),
+}
+
+if __name__ == "__main__":
+    for name in sys.argv[1:] or PIECES:
+        write(name, PIECES[name])
