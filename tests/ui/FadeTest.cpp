@@ -18,7 +18,7 @@ namespace {
 struct Fade : testing::Test {
     TestGame game;
     Scene& scene = game.Load("Boot", R"([{"GameManagementController": {},
-        "RPGSavegameDataManager": {}, "GameManager": {"m_timeScaleMultiplier": 2}},
+        "RPGSavegameDataManager": {"enabled": false}, "GameManager": {"m_timeScaleMultiplier": 2}},
         {"name": "Curtain", "CanvasGroup": {"alpha": 0}, "Image": {}, "ScreenFade": {
             "canvasGroup": ".", "image": ".", "m_screenFadeState": "OverlayInactive"}}])");
     std::string raised;

@@ -96,6 +96,10 @@ bool LoadFromAccount(SaveableDataBase& obj, const std::string& saveName) {
 }  // namespace
 
 bool SavingWrapper::SaveObject(const SaveableDataBase& obj, const std::string& saveName) {
+    if (saveName.empty()) {
+        engine::LogError("A record without a saveKeyName can't be saved");
+        return false;
+    }
     if (!AndroidRuntimeManager::PlayerSignedIn())
         return WriteFile(PathOf(saveName), Serialize(obj));
     std::optional<double> playedTime;

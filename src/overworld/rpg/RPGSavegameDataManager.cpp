@@ -13,9 +13,14 @@ std::unique_ptr<Plotwright::SaveableDataBase> RPGSavegameDataManager::NewSaveDat
     return std::make_unique<RPGSavegameData>();
 }
 
+std::vector<RPGSavegameDataManager::RPGSavegameSlot>& RPGSavegameDataManager::rpgSavegameSlots() {
+    if (m_rpgSavegameSlots.empty()) m_rpgSavegameSlots.resize(1);
+    return m_rpgSavegameSlots;
+}
+
 std::vector<Plotwright::SavegameDataManager::SavegameSlot*>
 RPGSavegameDataManager::GetDerivedSavegameSlotArray() {
     std::vector<SavegameSlot*> slots;
-    for (RPGSavegameSlot& slot : m_rpgSavegameSlots) slots.push_back(&slot);
+    for (RPGSavegameSlot& slot : rpgSavegameSlots()) slots.push_back(&slot);
     return slots;
 }

@@ -23,7 +23,8 @@ public:
     static RPGSavegameDataManager* Instance();
 
     RPGSavegameData& curRPGSavegameData() { return m_curRPGSavegameData; }
-    std::vector<RPGSavegameSlot>& rpgSavegameSlots() { return m_rpgSavegameSlots; }
+    // Where none are authored, there is an empty one.
+    std::vector<RPGSavegameSlot>& rpgSavegameSlots();
 
 protected:
     std::unique_ptr<Plotwright::SaveableDataBase> NewSaveData() const override;

@@ -43,7 +43,7 @@ public:
 ENGINE_FIELDS(Leaver)
 
 constexpr auto root = R"([{"name": "Root", "GameManagementController": {},
-    "children": [{"name": "Game", "GameManager": {}, "RPGSavegameDataManager": {}},
+    "children": [{"name": "Game", "GameManager": {}, "RPGSavegameDataManager": {"enabled": false}},
                  {"name": "Jukebox", "Jukebox": {}}]}])";
 
 std::string ErrorOf(auto action) {

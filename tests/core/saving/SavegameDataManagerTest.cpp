@@ -56,6 +56,18 @@ TEST_F(SavegameManager, BeginsANewGameAfresh) {
     EXPECT_EQ(begun, 0);
 }
 
+TEST_F(SavegameManager, HasAnEmptySlotThatKeepsNothingWhereNoneAreAuthored) {
+    manager->rpgSavegameSlots().clear();
+    EXPECT_EQ(manager->GetFileSlotsCount(), 1);
+    EXPECT_FALSE(manager->FileExists(0));
+    bool isSaved = true;
+    manager->DataSaved.Subscribe(manager, [&](bool success, int) { isSaved = success; });
+    Save(0, 5);
+    game.RunSeconds(1);
+    EXPECT_FALSE(isSaved);
+    game.ExpectError("A record without a saveKeyName can't be saved");
+}
+
 TEST_F(SavegameManager, FindsTheLastSave) {
     EXPECT_EQ(manager->GetFileIndexOfMostRecentSave(), -1);
     EXPECT_FALSE(manager->FileExists_Any());

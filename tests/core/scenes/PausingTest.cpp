@@ -36,7 +36,7 @@ ENGINE_FIELDS(LoadsScenes)
 struct Pausing : testing::Test {
     TestGame game;
     Scene& scene = game.Load("Boot", R"([{"GameManagementController": {},
-        "RPGSavegameDataManager": {}, "LoadsScenes": {"m_timeScaleMultiplier": 1}}])");
+        "RPGSavegameDataManager": {"enabled": false}, "LoadsScenes": {"m_timeScaleMultiplier": 1}}])");
     LoadsScenes& manager = static_cast<LoadsScenes&>(*GameManager::Instance());
     StopsTheGame& menu = game.Make<StopsTheGame>();
     StopsTheGame& shop = game.Make<StopsTheGame>();

@@ -21,7 +21,7 @@ ENGINE_FIELDS(PausesTheClock)
 struct PlayedTime : testing::Test {
     TestGame game;
     Scene& scene = game.Load("Boot", R"([{"GameManagementController": {}, "GameManager": {},
-        "RPGSavegameDataManager": {}, "PausesTheClock": {}}])");
+        "RPGSavegameDataManager": {"enabled": false}, "PausesTheClock": {}}])");
     GameManager& manager = *GameManager::Instance();
     double& gameTimer = SavegameDataManager::Instance()->curSavegameData().gameTimer;
 };

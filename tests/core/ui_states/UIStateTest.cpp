@@ -41,7 +41,7 @@ ENGINE_FIELDS(Screen)
 struct UIState : testing::Test {
     TestGame game;
     Scene& scene = game.Load("Boot", R"([{"GameManagementController": {}, "GameManager": {},
-        "RPGSavegameDataManager": {}, "UIStateController": {}}])");
+        "RPGSavegameDataManager": {"enabled": false}, "UIStateController": {}}])");
     UIStateController& controller = *UIStateController::Instance();
     Screen& a = game.Make<Screen>("A");
     Screen& b = game.Make<Screen>("B");
