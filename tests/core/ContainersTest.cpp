@@ -19,15 +19,15 @@ class Trigger : public EnumerationBase {
     static const Trigger Never, OnStart;
 };
 ENGINE_FIELDS(Trigger)
-const Trigger Trigger::Never(0, "Never");
-const Trigger Trigger::OnStart(3, "OnStart");
+const Trigger Trigger::Never = Define<Trigger>(0, "Never");
+const Trigger Trigger::OnStart = Define<Trigger>(3, "OnStart");
 
 class MapTrigger : public Trigger {
 public:
     using Trigger::Trigger;
     static const MapTrigger Touched;
 };
-const MapTrigger MapTrigger::Touched(100, "Touched");
+const MapTrigger MapTrigger::Touched = Define<MapTrigger>(100, "Touched");
 
 class DrumClip : public engine::Asset {
     ENGINE_CLASS(DrumClip, engine::Asset)
@@ -54,6 +54,13 @@ TEST(EnumerationBase, IsItsIdAlone) {
     EXPECT_EQ(read.Name(), "Renamed since");
     EXPECT_LT(Trigger::OnStart, read);
     EXPECT_TRUE(std::unordered_set<Trigger>({MapTrigger::Touched}).contains(read));
+    EXPECT_EQ(Trigger::Never.GetHashCode(), 2011776870);
+}
+
+TEST(EnumerationBase, KnowsWhatEachTypeDefines) {
+    EXPECT_EQ(Trigger::GetAll<Trigger>(), (std::vector{Trigger::Never, Trigger::OnStart}));
+    EXPECT_EQ(Trigger::GetEnumValues<MapTrigger>(),
+              (std::vector<std::pair<int, std::string>>{{100, "Touched"}}));
 }
 
 TEST(ObjectRuntimeClone, FollowsItsSourceAndLeavesItAlone) {

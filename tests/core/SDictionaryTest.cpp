@@ -7,6 +7,7 @@
 
 using namespace Plotwright;
 using testing::ElementsAre;
+using testing::Pair;
 
 namespace {
 
@@ -53,6 +54,7 @@ ENGINE_FIELDS(Signpost, ways)
 
 TEST(SDictionary, SaysWhatWasMisused) {
     Counts counts = {{"a", 1}, {"b", 2}, {"c", 3}};
+    std::vector<std::pair<std::string, int>> array(5);
     const std::pair<std::function<void()>, std::string> cases[] = {
         {[&] { counts.Add("b", 3); }, "SDictionary already contains key b at index 1"},
         {[&] { counts["d"] = 4; }, "Key not found in SDictionary: d"},
@@ -60,6 +62,13 @@ TEST(SDictionary, SaysWhatWasMisused) {
         {[&] { counts.GetKeyAtIndex(-1); }, "Index -1 out of range for SDictionary of Count 3"},
         {[&] { counts.Insert(4, "d", 4); }, "Index 4 out of range for SDictionary of Count 3"},
         {[&] { counts.SetKeyAtIndex(1, "b"); }, "nothing"},
+        {[&] {
+             Counts::OfKeys({"a", "b", "a"}, 0);
+         },
+         "SDictionary already contains key a at index 0"},
+        {[&] { counts.CopyTo(array, -1); }, "negative starting array index: -1"},
+        {[&] { counts.CopyTo(array, 3); },
+         "destination array length (5) is lower than than the collection's Count (3)"},
     };
     for (auto& [misuse, message] : cases) EXPECT_EQ(Thrown(misuse), message);
     EXPECT_EQ(counts.ToString(), "{\"a\", 1}\n{\"b\", 2}\n{\"c\", 3}");
@@ -74,6 +83,29 @@ TEST(SDictionary, KeepsTheOrderOfItsEntries) {
     EXPECT_FALSE(counts.Remove("a"));
     EXPECT_THAT(counts.Keys(), ElementsAre("c", "b", "c", "d"));
     EXPECT_THAT(counts.Values(), ElementsAre(9, 2, 3, 4));
+}
+
+TEST(SDictionary, FindsDuplicateKeys) {
+    Counts counts = Counts::OfKeys({"a", "b", "c"}, 1);
+    EXPECT_FALSE(counts.HasDuplicateKeys());
+    counts.Insert(3, "b", 2);
+    counts.Insert(0, "c", 3);
+    counts.Insert(0, "b", 4);  // b c a b c b
+    EXPECT_TRUE(counts.HasDuplicateKeys());
+    EXPECT_THAT(counts.GetDuplicateKeys(), ElementsAre("b", "c"));
+    EXPECT_THAT(counts.GetDuplicateKeyIndexes(), ElementsAre(0, 1, 3, 4, 5));
+    EXPECT_THAT(counts.GetDuplicateKeyAssociativeArray(), ElementsAre(1, 1, 0, 1, 1, 1));
+    EXPECT_EQ(counts.IndexOf("b", 2), 5);
+    EXPECT_FALSE(counts.Contains("b", 2)) << "its first entry counts";
+    EXPECT_FALSE(counts.Remove("b", 2));
+    EXPECT_TRUE(counts.Remove("b", 4));
+    EXPECT_EQ(counts["b"], 1);
+}
+
+TEST(SDictionary, IsCopiedIntoAPartOfAnArray) {
+    std::vector<std::pair<std::string, int>> array(4);
+    Counts({{"a", 1}, {"b", 2}}).CopyTo(array, 1);
+    EXPECT_THAT(array, ElementsAre(Pair("", 0), Pair("a", 1), Pair("b", 2), Pair("", 0)));
 }
 
 TEST(SDictionary, IsWalkedAsItIsAtEachStep) {

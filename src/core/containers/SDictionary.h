@@ -30,6 +30,12 @@ public:
         : inspectorKeyMode(keyMode) {
         for (auto& [key, value] : entries) Add(key, value);
     }
+    static SDictionary OfKeys(const std::vector<Key>& keys, const Value& defaultValue,
+                              InspectorKeyMode keyMode = InspectorKeyMode::Editable) {
+        SDictionary dictionary(keyMode);
+        for (const Key& key : keys) dictionary.Add(key, defaultValue);
+        return dictionary;
+    }
     // An entry for each value of the enumeration, in ascending order. Its keys are the values,
     // their numbers or their names.
     template <engine::NamedEnum Enum = Key>
@@ -63,6 +69,12 @@ public:
         if (index >= 0) RemoveAt(index);
         return index >= 0;
     }
+    // Whether the key is there with this value; and removing it only then.
+    bool Contains(const Key& key, const Value& value) const {
+        const Value* found = TryGetValue(key);
+        return found && *found == value;
+    }
+    bool Remove(const Key& key, const Value& value) { return Contains(key, value) && Remove(key); }
     void Clear() {
         m_keys.clear();
         m_values.clear();
@@ -93,11 +105,21 @@ public:
     // --- The first position that matches, or -1.
     int IndexOf(const Key& key) const { return Find(m_keys, key); }
     int IndexOfValue(const Value& value) const { return Find(m_values, value); }
+    int IndexOf(const Key& key, const Value& value) const;
+
+    // --- Equal keys, which Insert and authored files can bring.
+    bool HasDuplicateKeys() const { return !GetDuplicateKeyIndexes().empty(); }
+    std::vector<Key> GetDuplicateKeys() const;  // each of them once
+    std::vector<int> GetDuplicateKeyIndexes() const;
+    std::vector<bool> GetDuplicateKeyAssociativeArray() const;  // for each entry, if it is one
 
     // --- As text: see core/utilities/TextForm.h.
     std::vector<std::string> KeysToStringArray() const { return TextForms(m_keys); }
     std::vector<std::string> ValuesToStringArray() const { return TextForms(m_values); }
     std::string ToString() const;  // a line for each entry, such as {"Walk", 2}
+
+    // Puts the entries into the array from this index on. One that hasn't the room throws.
+    void CopyTo(std::vector<std::pair<Key, Value>>& array, int arrayIndex) const;
 
     // --- for (auto [key, value] : dictionary). Each step looks at the dictionary as it then is:
     // what is added meanwhile is visited, and removing the current entry skips the next.
@@ -184,6 +206,49 @@ SDictionary<Key, Value> SDictionary<Key, Value>::OfEnum(const Value& defaultValu
         if (!dictionary.ContainsKey(key)) dictionary.Add(key, defaultValue);
     }
     return dictionary;
+}
+
+template <class Key, class Value>
+int SDictionary<Key, Value>::IndexOf(const Key& key, const Value& value) const {
+    for (int i = 0; i < Count(); ++i)
+        if (GetKeyAtIndex(i) == key && GetValueAtIndex(i) == value) return i;
+    return -1;
+}
+
+template <class Key, class Value>
+std::vector<bool> SDictionary<Key, Value>::GetDuplicateKeyAssociativeArray() const {
+    std::vector<bool> isDuplicate(m_keys.size());
+    for (int index : GetDuplicateKeyIndexes()) isDuplicate[static_cast<size_t>(index)] = true;
+    return isDuplicate;
+}
+
+template <class Key, class Value>
+std::vector<int> SDictionary<Key, Value>::GetDuplicateKeyIndexes() const {
+    std::vector<int> indexes;
+    for (int i = 0; i < Count(); ++i)
+        if (std::ranges::count(m_keys, GetKeyAtIndex(i)) > 1) indexes.push_back(i);
+    return indexes;
+}
+
+template <class Key, class Value>
+std::vector<Key> SDictionary<Key, Value>::GetDuplicateKeys() const {
+    std::vector<Key> keys;
+    for (int index : GetDuplicateKeyIndexes())
+        if (const Key& key = GetKeyAtIndex(index); IndexOf(key) == index) keys.push_back(key);
+    return keys;
+}
+
+template <class Key, class Value>
+void SDictionary<Key, Value>::CopyTo(std::vector<std::pair<Key, Value>>& array,
+                                     int arrayIndex) const {
+    if (arrayIndex < 0)
+        throw std::out_of_range("negative starting array index: " + std::to_string(arrayIndex));
+    const int length = static_cast<int>(array.size());
+    if (length - arrayIndex < Count())
+        throw std::invalid_argument("destination array length (" + std::to_string(length) +
+                                    ") is lower than than the collection's Count (" +
+                                    std::to_string(Count()) + ")");
+    for (auto [key, value] : *this) array[static_cast<size_t>(arrayIndex++)] = {key, value};
 }
 
 template <class Key, class Value>

@@ -3,14 +3,6 @@
 #include "engine/data/Fields.h"
 
 namespace Plotwright {
-namespace {
-
-std::vector<CutsceneTriggerType>& Defined() {
-    static std::vector<CutsceneTriggerType> types;
-    return types;
-}
-
-}  // namespace
 
 ENGINE_FIELDS(CutsceneTriggerType)
 
@@ -22,18 +14,18 @@ const CutsceneTriggerType CutsceneTriggerType::OnLateUpdate = Define(5, "OnLateU
 const CutsceneTriggerType CutsceneTriggerType::OnFixedUpdate = Define(6, "OnFixedUpdate");
 
 CutsceneTriggerType CutsceneTriggerType::Define(int id, std::string name) {
-    return Defined().emplace_back(CutsceneTriggerType(id, std::move(name)));
+    return EnumerationBase::Define<CutsceneTriggerType>(id, std::move(name));
 }
 
 std::string CutsceneTriggerType::GetNameAtEnumIndex(int index) {
-    for (const CutsceneTriggerType& type : Defined())
+    for (const CutsceneTriggerType& type : GetAll<CutsceneTriggerType>())
         if (type.Id() == index) return type.Name();
     return "";
 }
 
 void CutsceneTriggerType::ReadFrom(const engine::Json& from, engine::References&) {
     std::string names;
-    for (const CutsceneTriggerType& type : Defined()) {
+    for (const CutsceneTriggerType& type : GetAll<CutsceneTriggerType>()) {
         if (from.IsText() && from.Text() == type.Name()) {
             *this = type;
             return;
