@@ -1,5 +1,6 @@
 #include "core/colour/ColorComponentModifierData.h"
 
+#include "core/utilities/Enums.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/Random.h"
@@ -12,10 +13,6 @@ ENGINE_FIELDS(ColorComponentModifierData, combineMode, colorParameterMask, modif
               constantValue1, constantValue2, parameterCurve, remapCurve)
 
 namespace {
-
-bool Includes(ColorParameter mask, ColorParameter parameter) {
-    return static_cast<int>(mask) & static_cast<int>(parameter);
-}
 
 float SpectrumOutput(const engine::Curve& remapCurve) {
     if (!SpectrumHapticsController::HasInstance()) {
@@ -30,7 +27,8 @@ float SpectrumOutput(const engine::Curve& remapCurve) {
 
 engine::Color Merge(engine::Color color, float value, ColorParameter mask, CombineMode mode) {
     auto merge = [&](ColorParameter parameter, float& channel) {
-        if (Includes(mask, parameter)) channel = CombineColorComponent(channel, value, mode);
+        if (UtilityFunctions::EnumMaskIncludes(mask, parameter))
+            channel = CombineColorComponent(channel, value, mode);
     };
     merge(ColorParameter::Red, color.r);
     merge(ColorParameter::Green, color.g);
@@ -53,7 +51,7 @@ std::string Letters(ColorParameter mask) {
         {ColorParameter::Blue, 'B'},       {ColorParameter::Hue, 'H'},
         {ColorParameter::Saturation, 'S'}, {ColorParameter::Brightness, 'V'}};
     for (auto [parameter, letter] : all)
-        if (Includes(mask, parameter)) letters += letter;
+        if (UtilityFunctions::EnumMaskIncludes(mask, parameter)) letters += letter;
     return letters + "]";
 }
 

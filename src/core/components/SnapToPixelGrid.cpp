@@ -11,10 +11,31 @@ namespace Plotwright {
 
 ENGINE_FIELDS(SnapToPixelGrid, updateAutomatically, restorePosAutomatically, positionMode)
 
-// To the nearest pixel; from the middle between two, to the lower one.
-static float RoundToPixels(float coordinate) {
-    const double pixels = static_cast<double>(coordinate) / SnapToPixelGrid::PPU;
-    return static_cast<float>(std::ceil(pixels - 0.5)) * SnapToPixelGrid::PPU;
+float SnapToPixelGrid::RoundToPixels(float place, MathExt::RoundMode roundMode) {
+    double pixels = static_cast<double>(place) / PPU;
+    switch (roundMode) {
+        case MathExt::RoundMode::Floor:
+            pixels = std::floor(pixels);
+            break;
+        case MathExt::RoundMode::Ceil:
+            pixels = std::ceil(pixels);
+            break;
+        case MathExt::RoundMode::Nearest:  // from the middle between two, the lower one
+            pixels = std::ceil(pixels - 0.5);
+            break;
+    }
+    return static_cast<float>(pixels) * PPU;
+}
+
+engine::Vector2 SnapToPixelGrid::RoundToPixels(engine::Vector2 place,
+                                               MathExt::RoundMode roundMode) {
+    return {RoundToPixels(place.x, roundMode), RoundToPixels(place.y, roundMode)};
+}
+
+engine::Vector3 SnapToPixelGrid::RoundToPixels(engine::Vector3 place,
+                                               MathExt::RoundMode roundMode) {
+    return {RoundToPixels(place.x, roundMode), RoundToPixels(place.y, roundMode),
+            RoundToPixels(place.z, roundMode)};
 }
 
 void SnapToPixelGrid::EnableStep() {
@@ -54,9 +75,7 @@ void SnapToPixelGrid::SetRestoredPosition() {
 
 void SnapToPixelGrid::SnapToGrid() {
     if (positionMode == PositionMode::Transform) {
-        const engine::Vector3 place = Owner()->Position();
-        Owner()->SetPosition(
-            {RoundToPixels(place.x), RoundToPixels(place.y), RoundToPixels(place.z)});
+        Owner()->SetPosition(RoundToPixels(Owner()->Position(), MathExt::RoundMode::Nearest));
     } else if (auto* rect = Owner()->GetComponent<engine::RectTransform>()) {
         const engine::Vector2 place = rect->AnchoredPosition();
         // From the middle between two, to the even one.

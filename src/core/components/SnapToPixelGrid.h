@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/data/Enum.h"
+#include "core/utilities/Numbers.h"
 #include "engine/kernel/SceneObject.h"
 
 namespace Plotwright {
@@ -22,6 +22,11 @@ public:
     };
     MEMBER_ENUM_NAMES(PositionMode, Transform, RectTransform)
     PositionMode positionMode = PositionMode::Transform;
+
+    // A place in the world, on the grid.
+    static float RoundToPixels(float place, MathExt::RoundMode roundMode);
+    static engine::Vector2 RoundToPixels(engine::Vector2 place, MathExt::RoundMode roundMode);
+    static engine::Vector3 RoundToPixels(engine::Vector3 place, MathExt::RoundMode roundMode);
 
     void RunUpdate();            // snaps it now
     void SetRestoredPosition();  // undoes that, unless someone has moved it since

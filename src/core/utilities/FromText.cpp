@@ -25,8 +25,7 @@ bool Is(std::string_view text, std::string_view lowerCaseWord) {
 
 }  // namespace
 
-std::string_view Trim(std::string_view text) {
-    constexpr std::string_view blanks = " \t\r\n\v\f";
+std::string_view Trim(std::string_view text, std::string_view blanks) {
     size_t begin = text.find_first_not_of(blanks);
     if (begin == text.npos) return {};
     return text.substr(begin, text.find_last_not_of(blanks) + 1 - begin);

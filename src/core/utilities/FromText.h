@@ -12,6 +12,6 @@ std::optional<float> FloatFromText(std::string_view text);
 std::optional<bool> BoolFromText(std::string_view text);  // true or false, in any letter case
 
 // The text without the blanks around it.
-std::string_view Trim(std::string_view text);
+std::string_view Trim(std::string_view text, std::string_view blanks = " \t\r\n\v\f");
 
 }  // namespace Plotwright

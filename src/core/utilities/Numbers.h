@@ -1,5 +1,8 @@
 #pragma once
 
+#include <any>
+
+#include "engine/data/Enum.h"
 #include "engine/math/Vector.h"
 
 namespace Plotwright::UtilityFunctions {
@@ -11,4 +14,21 @@ float Remap(float value, float minOld, float maxOld, float minNew, float maxNew,
 // Alike but for what rounding may have changed.
 bool Approximately(engine::Vector2 a, engine::Vector2 b);
 
+// The way from one place to another, in degrees from -180 to 180: 0 is to the right, 90 up.
+float AngleTo(engine::Vector2 pos, engine::Vector2 target);
+
+bool GetRandomBool();
+
+// Whether it holds a whole number or a float of any size. A character, a truth value and an
+// enumeration's value are no numbers.
+bool IsNumericType(const std::any& o);
+
 }  // namespace Plotwright::UtilityFunctions
+
+namespace Plotwright::MathExt {
+
+// Which of the allowed numbers beside it one becomes.
+enum class RoundMode { Floor, Ceil, Nearest };
+ENUM_NAMES(RoundMode, Floor, Ceil, Nearest)
+
+}  // namespace Plotwright::MathExt

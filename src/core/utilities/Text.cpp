@@ -17,6 +17,17 @@ std::string ReplaceAll(std::string_view text, std::string_view part, std::string
     return result.append(text);
 }
 
+// Breaks the line that begins behind `start` at the last blank it has room for, and gives that
+// one's index; -1 when there is none.
+ptrdiff_t BreakLine(std::u16string& text, ptrdiff_t start, int maxCharsPerLine) {
+    ptrdiff_t i = start + maxCharsPerLine;
+    if (i >= std::ssize(text)) return -1;
+    while (i > start && !engine::IsWhiteSpace(text[static_cast<size_t>(i)])) --i;
+    if (i <= start) return -1;
+    text.insert(static_cast<size_t>(i) + 1, 1, u'\n');
+    return i;
+}
+
 int CountWords(std::u16string_view text) {
     // The first word of a short text doesn't count.
     int words = text.size() > 2 ? 1 : 0;
@@ -43,12 +54,31 @@ std::string SubstringToIndex(std::string_view value, int startIndex, int endInde
         static_cast<size_t>(startIndex), static_cast<size_t>(endIndex - startIndex) + 1));
 }
 
-std::string NormalizeLineEndings(std::string_view toNormalize) {
-    return ReplaceAll(ReplaceAll(toNormalize, "\r\n", "\n"), "\r", "\n");
+std::string NormalizeLineEndings(std::string_view toNormalize, LineEndingStyle style) {
+    const std::string text = ReplaceAll(ReplaceAll(toNormalize, "\r\n", "\n"), "\r", "\n");
+    return style == LineEndingStyle::UnixLF ? text : ReplaceAll(text, "\n", "\r\n");
 }
 
-std::string ToMultilineString(std::string_view toMultiline) {
-    return ReplaceAll(toMultiline, "\\n", "\n");
+std::string ToMultilineString(std::string_view toMultiline, LineEndingStyle style) {
+    return style == LineEndingStyle::UnixLF ? ReplaceAll(toMultiline, "\\n", "\n")
+                                            : ReplaceAll(toMultiline, "\\r\\n", "\r\n");
+}
+
+std::string InjectLinebreaksByCharactersPerLine(std::string_view value, int maxCharsPerLine,
+                                                int maxLines) {
+    if (maxLines < 1) return std::string(value);
+    std::u16string text = engine::ToUnits(value);
+    ptrdiff_t start = 0;
+    do start = BreakLine(text, start, maxCharsPerLine);
+    while (start > 0 && --maxLines >= 0);
+    return engine::FromUnits(text);
+}
+
+std::string TrimEnclosing(std::string_view toTrim, char16_t enclosingChar) {
+    const std::u16string text = engine::ToUnits(toTrim);
+    if (text.size() < 2 || text.front() != enclosingChar || text.back() != enclosingChar)
+        return std::string(toTrim);
+    return engine::FromUnits(std::u16string_view(text).substr(1, text.size() - 2));
 }
 
 int CountLines(const std::vector<std::string>& strings) {

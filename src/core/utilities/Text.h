@@ -10,14 +10,34 @@ namespace Plotwright::UtilityFunctions {
 // empty; otherwise what isn't there throws.
 std::string SubstringToIndex(std::string_view value, int startIndex, int endIndex);
 
-// Every line break as a line feed.
-std::string NormalizeLineEndings(std::string_view toNormalize);
-// The two characters \n, as people write them into a table, as a line feed.
-std::string ToMultilineString(std::string_view toMultiline);
+enum class LineEndingStyle {
+    UnixLF,       // a line feed
+    WindowsCRLF,  // a carriage return and a line feed
+};
+
+// Every line break in this style.
+std::string NormalizeLineEndings(std::string_view toNormalize,
+                                 LineEndingStyle style = LineEndingStyle::UnixLF);
+// What people write into a table, \n or \r\n as the style has it, as a line break.
+std::string ToMultilineString(std::string_view toMultiline,
+                              LineEndingStyle style = LineEndingStyle::UnixLF);
+// Breaks lines behind a blank, so that they get about as many characters at most; the first
+// `maxLines` + 1 of them.
+std::string InjectLinebreaksByCharactersPerLine(std::string_view value, int maxCharsPerLine,
+                                                int maxLines);
+
+// Without the character, such as a quote, if the text both begins and ends with one.
+std::string TrimEnclosing(std::string_view toTrim, char16_t enclosingChar);
 
 // Of all texts together; empty ones have none.
 int CountLines(const std::vector<std::string>& strings);
 // The same, roughly: for planning how much there is to translate.
 int CountWords(const std::vector<std::string>& strings);
+template <class Text>
+int CountWords(const std::vector<std::vector<Text>>& arrays) {
+    int words = 0;
+    for (const std::vector<Text>& strings : arrays) words += CountWords(strings);
+    return words;
+}
 
 }  // namespace Plotwright::UtilityFunctions

@@ -1,6 +1,7 @@
 #include "engine/data/Type.h"
 
 #include <algorithm>
+#include <ranges>
 #include <unordered_map>
 
 #include "engine/data/Json.h"
@@ -50,8 +51,9 @@ bool Class::IsA(const Class& other) const {
 }
 
 const Field* Class::FindField(std::string_view fieldName) const {
-    auto found = std::ranges::find(fields, fieldName, &Field::name);
-    return found == fields.end() ? nullptr : &*found;
+    auto ownFirst = std::views::reverse(fields);
+    auto found = std::ranges::find(ownFirst, fieldName, &Field::name);
+    return found == ownFirst.end() ? nullptr : &*found;
 }
 
 void Class::Write(JsonWriter& out, const void* record) const {

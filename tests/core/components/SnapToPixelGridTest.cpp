@@ -25,6 +25,15 @@ struct PixelGrid : testing::Test {
 
 }  // namespace
 
+TEST(SnapToPixelGrid, RoundsAsItIsTold) {
+    using enum MathExt::RoundMode;
+    const Vector3 place{1.3f, -1.3f, 2};  // at pixel 41.6, -41.6, 64
+    const std::pair<MathExt::RoundMode, Vector3> cases[] = {
+        {Floor, {41, -42, 64}}, {Ceil, {42, -41, 64}}, {Nearest, {42, -42, 64}}};
+    for (const auto& [mode, expected] : cases)
+        EXPECT_EQ(SnapToPixelGrid::RoundToPixels(place, mode) * 32, expected) << EnumName(mode);
+}
+
 TEST_F(PixelGrid, DrawsAnObjectOnWholePixelsAndPutsItBack) {
     const std::pair<Vector3, Vector3> cases[] = {
         {{1.01f, 2, 0}, {1, 2, 0}},

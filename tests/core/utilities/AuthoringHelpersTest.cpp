@@ -5,9 +5,45 @@
 #include "TestGame.h"
 #include "core/utilities/AndroidUtils.h"
 #include "core/utilities/CommandLineExt.h"
+#include "core/utilities/ReflectionHelpers.h"
+#include "engine/data/Fields.h"
+#include "engine/kernel/Asset.h"
 
 using namespace engine;
 using namespace Plotwright;
+
+namespace {
+
+class Vehicle : public Asset {
+    ENGINE_CLASS(Vehicle, Asset)
+    int wheels = 4;
+};
+ENGINE_FIELDS(Vehicle, wheels)
+
+class Cart : public Vehicle {
+    ENGINE_CLASS(Cart, Vehicle)
+};
+ENGINE_FIELDS(Cart)
+
+class HandCart : public Cart {
+    ENGINE_CLASS(HandCart, Cart)
+    int wheels = 1;
+};
+ENGINE_FIELDS(HandCart, wheels)
+
+}  // namespace
+
+TEST(ReflectionHelpers, FindsTheClassesBelowAnother) {
+    EXPECT_EQ(ReflectionHelpers::GetAllDerivedTypes(Vehicle::ClassInfo()),
+              (std::vector{&Cart::ClassInfo(), &HandCart::ClassInfo()}));
+}
+
+TEST(ReflectionHelpers, FindsTheFieldOfTheNearestClass) {
+    const Class& cart = Cart::ClassInfo();
+    const Class& handCart = HandCart::ClassInfo();
+    ASSERT_TRUE(cart.FindField("wheels"));
+    EXPECT_GT(handCart.FindField("wheels")->offset, cart.FindField("wheels")->offset);
+}
 
 TEST(CommandLineExt, RunsAProgramInItsFolderToTheEnd) {
     TestGame game;
