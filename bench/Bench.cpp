@@ -29,6 +29,7 @@ size_t Allocations() { return allocations; }
 engine::Options BenchOptions() {
     engine::Options options;
     options.content = tests::ContentFolder();
+    options.scene = "SavingScreen";
     options.headless = true;
     options.frameTime = 1.0 / 60;
     return options;

@@ -15,7 +15,7 @@ struct Limit {
 // How often memory was taken from the heap so far, by anyone.
 size_t Allocations();
 
-// For a game without a window that begins in the boot scene, as fast as it goes.
+// For a game without a window, as fast as it goes, in a scene that stays and has little in it.
 engine::Options BenchOptions();
 
 // What `game-bench --first-frame` does, to be timed from outside: it ends with that frame.

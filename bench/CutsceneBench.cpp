@@ -29,18 +29,13 @@ ENGINE_FIELDS(WaitForever)
 
 // A game with the managers that a run asks, in a scene where nothing happens.
 struct BenchGame {
-    BenchGame() : game(Options()) {
+    BenchGame() : game(BenchOptions()) {
         game.RunFrame();
         SceneObject* root = SceneObject::Create("Root");
         root->AddComponent<GameManagementController>();
         for (const char* manager : {"GameManager", "CutsceneParsingManager", "RPGGlobalSettings",
                                     "RPGSavegameDataManager"})
             SceneObject::Create(manager, root)->AddComponent(*engine::Class::Find(manager));
-    }
-    static engine::Options Options() {
-        engine::Options options = BenchOptions();
-        options.scene = "SavingScreen";
-        return options;
     }
     engine::Game game;
 };

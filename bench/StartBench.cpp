@@ -25,6 +25,7 @@ BENCHMARK(FirstFrame)->UseRealTime()->Iterations(5)->Repetitions(4);
 
 void ShowFirstFrame() {
     engine::Options options = BenchOptions();
+    options.scene = engine::Options().scene;
     options.headless = false;
     options.saves = std::filesystem::temp_directory_path() / "first-frame-saves";
     engine::Game game(options);
