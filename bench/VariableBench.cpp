@@ -14,7 +14,9 @@ using namespace Plotwright;
 // Reads 20 variables that lie all over a set.
 void ReadTags(benchmark::State& state, int variableCount) {
     constexpr int setId = 7, tagCount = 20;
-    engine::Game game(BenchOptions());
+    engine::Options options = BenchOptions();
+    options.scene = "Boot";  // for the managers
+    engine::Game game(options);
     game.RunFrame();
     engine::SceneObject* owner = engine::SceneObject::CreateUnborn("Variables");
     auto* set = owner->AddComponent<GameVariableSet>();

@@ -1,6 +1,8 @@
 #include "engine/kernel/Scheduler.h"
 
+#include <algorithm>
 #include <cassert>
+#include <iterator>
 
 #include "engine/kernel/Component.h"
 #include "engine/kernel/Game.h"
@@ -145,22 +147,27 @@ void Scheduler::DestroyLeftFrames() {
 
 void Scheduler::Resume(WaitList& list, size_t count) {
     InUse inUse(*this);
+    m_resuming.swap(list.entries);  // the list takes those who begin to wait meanwhile
     size_t kept = 0;
     for (size_t i = 0; i < count; ++i) {
-        Entry entry = std::move(list.entries[i]);
+        Entry& entry = m_resuming[i];
         if (entry.routine.IsOver()) continue;
-        if (IsOver(entry))
+        if (!entry.wait || IsOver(entry))
             Run(*entry.routine.m_state);
         else if (!entry.routine.IsOver())
-            list.entries[kept++] = std::move(entry);
+            std::swap(m_resuming[kept++], entry);
     }
-    list.entries.erase(list.entries.begin() + static_cast<ptrdiff_t>(kept),
-                       list.entries.begin() + static_cast<ptrdiff_t>(count));
+    m_resuming.erase(m_resuming.begin() + static_cast<ptrdiff_t>(kept),
+                     m_resuming.begin() + static_cast<ptrdiff_t>(count));
+    if (m_resuming.empty()) return;
+    std::ranges::move(list.entries, std::back_inserter(m_resuming));
+    list.entries.clear();
+    m_resuming.swap(list.entries);
 }
 
 bool Scheduler::IsOver(const Entry& entry) {
     try {
-        return !entry.wait || entry.wait->IsOver();
+        return entry.wait->IsOver();
     } catch (...) {
         LogCurrentException(entry.routine.m_state->owner);
         Routine(entry.routine).Stop();

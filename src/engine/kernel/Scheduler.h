@@ -73,6 +73,7 @@ private:
 
     WaitList m_frameWaits, m_endOfFrame, m_fixedStep;
     size_t m_readyThisFrame = 0;
+    std::vector<Entry> m_resuming;  // a list that is being gone through
     int m_depth = 0;
     std::vector<std::coroutine_handle<>> m_leftFrames;  // of routines that were stopped
 };
