@@ -148,7 +148,7 @@ TEST(Data, AMistakeIsReportedWithItsPlaceAndPassedOver) {
 TEST(Data, DamagedTextsDoNoHarm) {
     TestGame game;
     game.log.quiet = true;
-    RPGSavegameData savegame;
+    Plotwright::RPGSavegameData savegame;
     savegame.gameVariablesData.Add(7, {});
     savegame.gameVariablesData[7].gameVariables().emplace_back();
     JsonWriter out;

@@ -4,6 +4,7 @@
 
 #include "TestGame.h"
 #include "engine/data/Fields.h"
+#include "engine/kernel/SceneLoader.h"
 #include "engine/kernel/Template.h"
 
 using namespace engine;
@@ -175,6 +176,23 @@ TEST(Scene, LoadsStrictlyInOrderAndWaitsForItsActivation) {
     game.RunFrames(1);
     EXPECT_EQ(Scenes::FindObject("Own"), nullptr);
     EXPECT_EQ(Scenes::FindObject("Kept"), kept);
+}
+
+TEST(Scene, ALargeOneIsReadWhileTheOneBeforeGoesOn) {
+    TestGame game;
+    std::string objects = "[";
+    for (int i = 0; i < 120; ++i) objects += R"({"Shop": {"rival": "Last"}},)";
+    game.WriteContent("scenes/City.json", objects + R"({"name": "Last", "Shop": [{}, {}]}])");
+    game.game.scenes->FindFiles();
+    auto loading = Scenes::Load("City");
+    game.RunFrames(1);
+    EXPECT_GT(loading->Progress(), 0);
+    EXPECT_LT(loading->Progress(), 0.9f);
+    EXPECT_EQ(Scenes::Active()->Name(), "Test");
+    game.RunFrames(2);
+    EXPECT_TRUE(loading->IsDone());
+    EXPECT_EQ(Scenes::FindComponents<Shop>().size(), 122u);
+    EXPECT_TRUE(Scenes::FindComponent<Shop>()->rival);
 }
 
 TEST(Scene, MovingAnObjectKeepsItsPlaceInTheWorldOrNot) {

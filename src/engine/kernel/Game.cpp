@@ -53,8 +53,10 @@ Game::Game(Options given) : options(Complete(std::move(given))), clock(options.f
     input = std::make_unique<Input>();
     input->LoadActions();
     if (!options.headless) input->ListenTo(*window);
-    if (!options.scene.empty() && !Scenes::Load(options.scene))
+    if (!options.scene.empty() && !Scenes::Load(options.scene)) {
         LogError("There is no scene \"" + options.scene + "\" to begin with");
+        Quit(1);
+    }
     if (!options.script.empty()) m_script = std::make_unique<PlayScript>(options.script);
     if (m_script && m_script->Has("screenshot")) window->Open();
 }

@@ -13,6 +13,27 @@ namespace engine {
 
 ENGINE_FIELDS(Scene)
 
+// A large scene is read over several frames, so that the one before it goes on meanwhile.
+constexpr size_t objectsPerFrame = 50;
+
+struct SceneFile {
+    SceneFile(std::unique_ptr<JsonDocument> content, Scene& scene)
+        : document(std::move(content)), reader(scene) {
+        Json root = document->root();
+        if (root && !root.IsList()) root.ReportExpected("a list of objects");
+        if (root.IsList())
+            for (Json object : root) objects.push_back(object);
+    }
+
+    std::unique_ptr<JsonDocument> document;
+    SceneReader reader;
+    std::vector<Json> objects;
+    size_t read = 0;
+};
+
+SceneLoader::SceneLoader() { FindFiles(); }
+SceneLoader::~SceneLoader() = default;
+
 Scene::~Scene() {
     while (!m_roots.empty()) DestroyAtOnce(m_roots.back());
 }
@@ -33,7 +54,7 @@ void SceneLoader::RemoveAll() {
 
 std::shared_ptr<SceneOperation> SceneLoader::Add(Request::Kind kind, const std::string& name) {
     auto operation = std::make_shared<SceneOperation>();
-    m_requests.push_back({kind, name, operation, nullptr});
+    m_requests.push_back({kind, name, operation, nullptr, nullptr});
     return operation;
 }
 
@@ -49,11 +70,9 @@ bool SceneLoader::CarryOut(Request& request) {
         request.operation->m_progress = 1;
         return true;
     }
-    if (!request.scene) {
-        request.scene = Read(request.name);
-        request.operation->m_progress = 0.9f;
-    }
-    if (!request.operation->allowActivation) return false;
+    if (!request.scene) BeginToRead(request);
+    if (request.file) ReadOn(request);
+    if (request.file || !request.operation->allowActivation) return false;
     if (request.kind == Request::Kind::LoadAlone)
         while (!m_loaded.empty()) Remove(*m_loaded.front());
     LetIn(std::move(request.scene));
@@ -61,14 +80,26 @@ bool SceneLoader::CarryOut(Request& request) {
     return true;
 }
 
-std::unique_ptr<Scene> SceneLoader::Read(const std::string& name) const {
+void SceneLoader::BeginToRead(Request& request) const {
     World::Authoring authoring;
-    auto scene = std::make_unique<Scene>(name, false);
-    const std::string& file = m_files.at(name);
-    auto document = JsonDocument::FromFile(
-        file, std::filesystem::relative(file, Game::Current().options.content));
-    if (document->root()) SceneReader::Read(document->root(), *scene);
-    return scene;
+    request.scene = std::make_unique<Scene>(request.name, false);
+    const std::string& path = m_files.at(request.name);
+    request.file = std::make_unique<SceneFile>(
+        JsonDocument::FromFile(path,
+                               std::filesystem::relative(path, Game::Current().options.content)),
+        *request.scene);
+}
+
+void SceneLoader::ReadOn(Request& request) {
+    World::Authoring authoring;
+    SceneFile& file = *request.file;
+    const size_t end = std::min(file.read + objectsPerFrame, file.objects.size());
+    while (file.read < end) file.reader.ReadObject(file.objects[file.read++]);
+    const float share = file.objects.empty() ? 1 : float(file.read) / float(file.objects.size());
+    request.operation->m_progress = 0.9f * share;
+    if (file.read < file.objects.size()) return;
+    file.reader.PointReferences();
+    request.file.reset();
 }
 
 void SceneLoader::LetIn(std::unique_ptr<Scene> scene) {

@@ -10,10 +10,13 @@
 
 namespace engine {
 
+struct SceneFile;
+
 // Carries out what was asked of Scenes.
 class SceneLoader {
 public:
-    SceneLoader() { FindFiles(); }
+    SceneLoader();
+    ~SceneLoader();
     void FindFiles();  // the scenes that there are
     void RemoveAll();
 
@@ -26,12 +29,14 @@ private:
         enum class Kind { LoadAlone, LoadAdded, Unload } kind;
         std::string name;
         std::shared_ptr<SceneOperation> operation;
-        std::unique_ptr<Scene> scene;  // read, and waiting to be let in
+        std::unique_ptr<Scene> scene;  // being read, or waiting to be let in
+        std::unique_ptr<SceneFile> file;
     };
 
     std::shared_ptr<SceneOperation> Add(Request::Kind kind, const std::string& name);
     bool CarryOut(Request& request);
-    std::unique_ptr<Scene> Read(const std::string& name) const;
+    void BeginToRead(Request& request) const;
+    static void ReadOn(Request& request);
     void LetIn(std::unique_ptr<Scene> scene);
     void Remove(Scene& scene);
 

@@ -88,13 +88,19 @@ void SceneReader::ReadComponent(const Json& value, SceneObject& object) {
     const Class* componentClass = Class::Find(value.key());
     if (!componentClass || !componentClass->create || !componentClass->IsA(Component::ClassInfo()))
         return value.Report("there is no component \"" + std::string(value.key()) + "\"");
-    // One that a template brought is changed; otherwise it is new.
-    auto brought = std::ranges::find_if(object.Components(), [&](const Component* each) {
-        return &each->GetClass() == componentClass;
-    });
-    Component* component =
-        brought != object.Components().end() ? *brought : object.AddComponent(*componentClass);
-    componentClass->Read(value, component, *this);
+    // Those that a template brought are changed in their order; any more are new.
+    std::vector<Component*> brought;
+    for (Component* component : object.Components())
+        if (&component->GetClass() == componentClass) brought.push_back(component);
+    size_t count = 0;
+    auto read = [&](const Json& fields) {
+        Component* component =
+            count < brought.size() ? brought[count] : object.AddComponent(*componentClass);
+        componentClass->Read(fields, component, *this);
+        ++count;
+    };
+    if (!value.IsList()) return read(value);
+    for (Json fields : value) read(fields);
 }
 
 void SceneReader::ReadChildren(const Json& value, SceneObject& object) {

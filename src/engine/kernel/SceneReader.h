@@ -15,6 +15,7 @@ namespace engine {
 //         "name": "Door", "position": [3, 2],       // also "active", "rotation" and "scale"
 //         "template": "templates/Door.json",        // what stands here overrides what it brings
 //         "Door": {"leadsTo": "Map002"},            // a component, by its class and its fields
+//         "Light": [{"size": 1}, {"size": 3}],      // two of one class
 //         "children": [{"name": "Light"}]
 //     }]
 //
@@ -26,8 +27,12 @@ public:
     // Into a scene that isn't live: a list of objects, or a single one.
     static void Read(const Json& objects, Scene& scene);
 
-private:
+    // The same, one object after the other, and at last what they refer to.
     explicit SceneReader(Scene& scene) : m_scene(scene) {}
+    void ReadObject(const Json& from, SceneObject* parent = nullptr);
+    void PointReferences();
+
+private:
     struct Binding {
         Json from;
         const ReferenceType* type;
@@ -35,13 +40,11 @@ private:
         SceneObject* holder;
     };
 
-    void ReadObject(const Json& from, SceneObject* parent);
     void ReadMember(const Json& value, SceneObject& object);
     void ReadComponent(const Json& value, SceneObject& object);
     void ReadChildren(const Json& value, SceneObject& object);
     void ReadOver(const Json& from, SceneObject& object);
     void Bind(const Json& from, const ReferenceType& type, void* reference) override;
-    void PointReferences();
     SceneObject* Find(std::string_view path, SceneObject& holder) const;
 
     Scene& m_scene;

@@ -3,6 +3,8 @@
 #include "engine/data/Describe.h"
 #include "engine/math/Vector.h"
 
+namespace Plotwright {
+
 // Where the player has put the touch controls. Places are fractions of the screen, from its lower
 // left; sizes and the opacity lie between the least and the greatest that there are.
 struct OnScreenControlsUserSettings {
@@ -17,3 +19,5 @@ struct OnScreenControlsUserSettings {
     float secondaryActionButtonScaleNormalized = 1;
     float buttonOpacityNormalized = 1;
 };
+
+}  // namespace Plotwright

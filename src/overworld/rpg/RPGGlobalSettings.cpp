@@ -2,6 +2,8 @@
 
 #include "engine/data/Fields.h"
 
+namespace Plotwright {
+
 ENGINE_FIELDS(RPGGameSettingsData)
 ENGINE_FIELDS(RPGEditorSettingsData, previewPlatformOverrideStrings, overrideStringPlatform)
 ENGINE_FIELDS(RPGGlobalSettings, m_rpgEditorSettingsData, m_rpgGameSettingsData)
@@ -9,3 +11,5 @@ ENGINE_FIELDS(RPGGlobalSettings, m_rpgEditorSettingsData, m_rpgGameSettingsData)
 RPGGlobalSettings* RPGGlobalSettings::Instance() {
     return dynamic_cast<RPGGlobalSettings*>(GlobalSettings::Instance());
 }
+
+}  // namespace Plotwright

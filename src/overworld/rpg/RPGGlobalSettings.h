@@ -3,12 +3,14 @@
 #include "core/settings/GlobalSettings.h"
 #include "engine/kernel/Platform.h"
 
-class RPGGameSettingsData : public Plotwright::GameSettingsData {
-    ENGINE_RECORD(RPGGameSettingsData, Plotwright::GameSettingsData)
+namespace Plotwright {
+
+class RPGGameSettingsData : public GameSettingsData {
+    ENGINE_RECORD(RPGGameSettingsData, GameSettingsData)
 };
 
-class RPGEditorSettingsData : public Plotwright::EditorSettingsData {
-    ENGINE_RECORD(RPGEditorSettingsData, Plotwright::EditorSettingsData)
+class RPGEditorSettingsData : public EditorSettingsData {
+    ENGINE_RECORD(RPGEditorSettingsData, EditorSettingsData)
 
     // Authoring tools then show the texts of this platform.
     bool previewPlatformOverrideStrings = false;
@@ -16,8 +18,8 @@ class RPGEditorSettingsData : public Plotwright::EditorSettingsData {
 };
 
 // The game's settings manager.
-class RPGGlobalSettings : public Plotwright::GlobalSettings {
-    ENGINE_CLASS(RPGGlobalSettings, Plotwright::GlobalSettings)
+class RPGGlobalSettings : public GlobalSettings {
+    ENGINE_CLASS(RPGGlobalSettings, GlobalSettings)
 
 public:
     // None when the game's settings manager is another one.
@@ -38,3 +40,5 @@ private:
     RPGEditorSettingsData m_rpgEditorSettingsData;
     RPGGameSettingsData m_rpgGameSettingsData;
 };
+
+}  // namespace Plotwright

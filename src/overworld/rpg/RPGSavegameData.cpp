@@ -2,9 +2,13 @@
 
 #include "engine/data/Fields.h"
 
+namespace Plotwright {
+
 ENGINE_FIELDS(RPGSavegameData)
 ENGINE_FIELDS(RPGSaveGameDataAsset, description, rpgData)
 
-std::unique_ptr<Plotwright::SaveableDataBase> RPGSavegameData::Clone() const {
+std::unique_ptr<SaveableDataBase> RPGSavegameData::Clone() const {
     return std::make_unique<RPGSavegameData>(*this);
 }
+
+}  // namespace Plotwright

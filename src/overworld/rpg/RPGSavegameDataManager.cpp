@@ -2,6 +2,8 @@
 
 #include "engine/data/Fields.h"
 
+namespace Plotwright {
+
 ENGINE_FIELDS(RPGSavegameDataManager, m_curRPGSavegameData, m_rpgSavegameSlots)
 ENGINE_FIELDS(RPGSavegameDataManager::RPGSavegameSlot, rpgSavegameData)
 
@@ -9,7 +11,7 @@ RPGSavegameDataManager* RPGSavegameDataManager::Instance() {
     return dynamic_cast<RPGSavegameDataManager*>(SavegameDataManager::Instance());
 }
 
-std::unique_ptr<Plotwright::SaveableDataBase> RPGSavegameDataManager::NewSaveData() const {
+std::unique_ptr<SaveableDataBase> RPGSavegameDataManager::NewSaveData() const {
     return std::make_unique<RPGSavegameData>();
 }
 
@@ -18,9 +20,11 @@ std::vector<RPGSavegameDataManager::RPGSavegameSlot>& RPGSavegameDataManager::rp
     return m_rpgSavegameSlots;
 }
 
-std::vector<Plotwright::SavegameDataManager::SavegameSlot*>
+std::vector<SavegameDataManager::SavegameSlot*>
 RPGSavegameDataManager::GetDerivedSavegameSlotArray() {
     std::vector<SavegameSlot*> slots;
     for (RPGSavegameSlot& slot : rpgSavegameSlots()) slots.push_back(&slot);
     return slots;
 }
+
+}  // namespace Plotwright

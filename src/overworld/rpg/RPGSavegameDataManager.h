@@ -3,16 +3,18 @@
 #include "core/saving/SavegameDataManager.h"
 #include "overworld/rpg/RPGSavegameData.h"
 
+namespace Plotwright {
+
 // The game's savegame manager.
-class RPGSavegameDataManager : public Plotwright::SavegameDataManager {
-    ENGINE_CLASS(RPGSavegameDataManager, Plotwright::SavegameDataManager)
+class RPGSavegameDataManager : public SavegameDataManager {
+    ENGINE_CLASS(RPGSavegameDataManager, SavegameDataManager)
 
 public:
     class RPGSavegameSlot : public SavegameSlot {
         ENGINE_RECORD(RPGSavegameSlot, SavegameSlot)
 
         RPGSavegameData& savegameData() override { return rpgSavegameData; }
-        void SetSavegameData(const Plotwright::SavegameData& data) override {
+        void SetSavegameData(const SavegameData& data) override {
             rpgSavegameData = static_cast<const RPGSavegameData&>(data);
         }
 
@@ -27,10 +29,10 @@ public:
     std::vector<RPGSavegameSlot>& rpgSavegameSlots();
 
 protected:
-    std::unique_ptr<Plotwright::SaveableDataBase> NewSaveData() const override;
+    std::unique_ptr<SaveableDataBase> NewSaveData() const override;
     int saveVersionNumber() const override { return 1; }
     RPGSavegameData& GetDerivedData() override { return m_curRPGSavegameData; }
-    void SetDerivedData(const Plotwright::SavegameData& data) override {
+    void SetDerivedData(const SavegameData& data) override {
         m_curRPGSavegameData = static_cast<const RPGSavegameData&>(data);
     }
     std::vector<SavegameSlot*> GetDerivedSavegameSlotArray() override;
@@ -39,3 +41,5 @@ private:
     RPGSavegameData m_curRPGSavegameData;
     std::vector<RPGSavegameSlot> m_rpgSavegameSlots;
 };
+
+}  // namespace Plotwright

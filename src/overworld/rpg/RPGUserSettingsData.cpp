@@ -2,6 +2,8 @@
 
 #include "engine/data/Fields.h"
 
+namespace Plotwright {
+
 ENGINE_FIELDS(OnScreenControlsUserSettings, initializedLayout, directionalInputPosNormalized,
               directionalInputScaleNormalized, mainActionButtonPosNormalized,
               mainActionButtonScaleNormalized, secondaryActionButtonPosNormalized,
@@ -11,6 +13,8 @@ ENGINE_FIELDS(RPGUserSettingsData, intScaling, screenScalingMode, letterboxFrame
               dialogueBoxG, dialogueBoxB, instantText, autoplayText, autoplayTextDelay,
               dialogueTextSize, showBattleAnimations, persistentStrings, m_onScreenControlsSettings)
 
-std::unique_ptr<Plotwright::SaveableDataBase> RPGUserSettingsData::Clone() const {
+std::unique_ptr<SaveableDataBase> RPGUserSettingsData::Clone() const {
     return std::make_unique<RPGUserSettingsData>(*this);
 }
+
+}  // namespace Plotwright

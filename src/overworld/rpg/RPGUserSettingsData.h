@@ -7,9 +7,11 @@
 #include "engine/math/Color.h"
 #include "overworld/rpg/OnScreenControlsUserSettings.h"
 
+namespace Plotwright {
+
 // The game's settings record.
-class RPGUserSettingsData : public Plotwright::UserSettingsData {
-    ENGINE_CLASS(RPGUserSettingsData, Plotwright::UserSettingsData)
+class RPGUserSettingsData : public UserSettingsData {
+    ENGINE_CLASS(RPGUserSettingsData, UserSettingsData)
 
 public:
     std::unique_ptr<SaveableDataBase> Clone() const override;
@@ -17,7 +19,7 @@ public:
     OnScreenControlsUserSettings& onScreenControlsSettings() { return m_onScreenControlsSettings; }
 
     bool intScaling = false;  // what files of version 1 had in place of screenScalingMode
-    Plotwright::ScreenScalingMode screenScalingMode = Plotwright::ScreenScalingMode::FitToScreen;
+    ScreenScalingMode screenScalingMode = ScreenScalingMode::FitToScreen;
     bool letterboxFrameArt = true;
     float dialogueBoxR = 0, dialogueBoxG = 0, dialogueBoxB = 0;
     bool instantText = false;
@@ -30,3 +32,5 @@ public:
 private:
     OnScreenControlsUserSettings m_onScreenControlsSettings;
 };
+
+}  // namespace Plotwright

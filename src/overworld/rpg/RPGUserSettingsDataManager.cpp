@@ -2,13 +2,15 @@
 
 #include "engine/data/Fields.h"
 
+namespace Plotwright {
+
 ENGINE_FIELDS(RPGUserSettingsDataManager, m_rpgUserSettingsData)
 
 RPGUserSettingsDataManager* RPGUserSettingsDataManager::Instance() {
     return dynamic_cast<RPGUserSettingsDataManager*>(UserSettingsDataManager::Instance());
 }
 
-std::unique_ptr<Plotwright::SaveableDataBase> RPGUserSettingsDataManager::NewSaveData() const {
+std::unique_ptr<SaveableDataBase> RPGUserSettingsDataManager::NewSaveData() const {
     return std::make_unique<RPGUserSettingsData>();
 }
 
@@ -19,10 +21,11 @@ void RPGUserSettingsDataManager::InitializeDerivedData() {
 }
 
 void RPGUserSettingsDataManager::MigrateDataToLatestVersion() {
-    using Plotwright::ScreenScalingMode;
     if (m_rpgUserSettingsData.saveVersionNumber <= 1)
         m_rpgUserSettingsData.screenScalingMode = m_rpgUserSettingsData.intScaling
                                                       ? ScreenScalingMode::LetterboxedIntScale
                                                       : ScreenScalingMode::FitToScreen;
     UserSettingsDataManager::MigrateDataToLatestVersion();
 }
+
+}  // namespace Plotwright

@@ -3,9 +3,11 @@
 #include "core/saving/UserSettingsDataManager.h"
 #include "overworld/rpg/RPGUserSettingsData.h"
 
+namespace Plotwright {
+
 // The game's settings manager.
-class RPGUserSettingsDataManager : public Plotwright::UserSettingsDataManager {
-    ENGINE_CLASS(RPGUserSettingsDataManager, Plotwright::UserSettingsDataManager)
+class RPGUserSettingsDataManager : public UserSettingsDataManager {
+    ENGINE_CLASS(RPGUserSettingsDataManager, UserSettingsDataManager)
 
 public:
     // None when the game's settings manager is another one.
@@ -14,10 +16,10 @@ public:
     RPGUserSettingsData& rpgUserSettingsData() { return m_rpgUserSettingsData; }
 
 protected:
-    std::unique_ptr<Plotwright::SaveableDataBase> NewSaveData() const override;
+    std::unique_ptr<SaveableDataBase> NewSaveData() const override;
     int saveVersionNumber() const override { return 2; }
     RPGUserSettingsData& GetDerivedData() override { return m_rpgUserSettingsData; }
-    void SetDerivedData(const Plotwright::UserSettingsData& data) override {
+    void SetDerivedData(const UserSettingsData& data) override {
         m_rpgUserSettingsData = static_cast<const RPGUserSettingsData&>(data);
     }
     // What was unlocked stays so.
@@ -27,3 +29,5 @@ protected:
 private:
     RPGUserSettingsData m_rpgUserSettingsData;
 };
+
+}  // namespace Plotwright
