@@ -173,6 +173,8 @@ TEST(Scene, LoadsStrictlyInOrderAndWaitsForItsActivation) {
     EXPECT_EQ(kept->Scene(), nullptr);
 
     Scenes::Unload("A");
+    Scenes::Load("A", Scenes::Mode::Added);
+    Scenes::Unload("A");
     game.RunFrames(1);
     EXPECT_EQ(Scenes::FindObject("Own"), nullptr);
     EXPECT_EQ(Scenes::FindObject("Kept"), kept);

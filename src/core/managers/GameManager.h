@@ -76,6 +76,7 @@ protected:
     engine::Routine WaitForScreenFade();
     void UnloadAddressableDependencies();
     // Reports why the load can't go on, ends it and brings the player to the title.
+    engine::Routine SeeSceneLoadThrough(std::shared_ptr<SceneTransitionParameters> loadParams);
     void GiveUpSceneLoad(const std::string& message, const std::string& sceneName);
 
     void SetInSceneLoadProcess(bool isLoading) { m_inSceneLoadProcess = isLoading; }

@@ -42,8 +42,17 @@ void GameManager::LoadScene(std::shared_ptr<SceneTransitionParameters> loadParam
         return engine::LogError(
             "Cannot LoadScene, because a scene loading process is already running");
     sceneLoadProcess.Stop();
-    sceneLoadProcess = LoadSceneProcess(std::move(loadParams));
+    sceneLoadProcess = SeeSceneLoadThrough(std::move(loadParams));
     StartRoutine(sceneLoadProcess);
+}
+
+// An error in what a load calls ends it; the game mustn't stay dark and refuse all later ones.
+engine::Routine GameManager::SeeSceneLoadThrough(
+    std::shared_ptr<SceneTransitionParameters> loadParams) {
+    const engine::Routine self = sceneLoadProcess;
+    co_await LoadSceneProcess(loadParams);
+    if (sceneLoadProcess == self)
+        GiveUpSceneLoad("The scene load broke off; newSceneName: ", loadParams->newSceneName);
 }
 
 engine::Routine GameManager::LoadSceneProcess(

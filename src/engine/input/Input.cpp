@@ -89,8 +89,10 @@ void Input::Report(InputDevice& device, const ControlPath& path, float pressed) 
 
 void Input::LetGo(InputDevice& device) {
     m_reports.push_back([this, &device] {
+        const size_t before = m_pointers.size();
         for (const auto& [control, value] : std::map(device.m_values))
             if (!control.ends_with("position")) Take(device, control, {});
+        for (size_t i = before; i < m_pointers.size(); ++i) m_pointers[i].isCancelled = true;
     });
 }
 

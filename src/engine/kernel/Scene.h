@@ -60,7 +60,7 @@ struct Scenes {
 
     // None when there is no such scene.
     static std::shared_ptr<SceneOperation> Load(const std::string& name, Mode mode = Mode::Alone);
-    // None when it isn't loaded.
+    // None when it is neither loaded nor asked for.
     static std::shared_ptr<SceneOperation> Unload(const std::string& name);
 
     static Scene* Active();

@@ -141,7 +141,10 @@ std::shared_ptr<SceneOperation> Scenes::Load(const std::string& name, Mode mode)
 }
 
 std::shared_ptr<SceneOperation> Scenes::Unload(const std::string& name) {
-    return Find(name) ? loader().Add(SceneLoader::Request::Kind::Unload, name) : nullptr;
+    const bool isAskedFor = std::ranges::any_of(
+        loader().m_requests, [&](const auto& request) { return request.name == name; });
+    if (!Find(name) && !isAskedFor) return nullptr;
+    return loader().Add(SceneLoader::Request::Kind::Unload, name);
 }
 
 Scene* Scenes::Active() { return loader().m_active; }

@@ -117,7 +117,7 @@ void InputModule::Point(const PointerInput& input) {
     pointer->Hover(hit);
     if (pointer->isDown && pointer->event.delta != Vector2()) pointer->Drag();
     if (begins) pointer->Press(hit);
-    if (!input.isDown && pointer->isDown) pointer->Release(hit);
+    if (!input.isDown && pointer->isDown) pointer->Release(input.isCancelled ? nullptr : hit);
     pointer->event.scroll = input.scroll;
     if (input.scroll != Vector2())
         pointer->Send(FindHandler<ScrollHandler>(hit), &ScrollHandler::OnScroll);

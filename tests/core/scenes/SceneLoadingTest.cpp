@@ -25,7 +25,11 @@ class HearsOfScenes : public Component, public IUserInterfaceState, public IGame
 
 public:
     void EnterState(Component*) override { heard += "enter " + Name() + ", "; }
-    void ExitState(Component*) override { heard += "exit " + Name() + ", "; }
+    void ExitState(Component*) override {
+        heard += "exit " + Name() + ", ";
+        if (std::exchange(failsToExit, false)) throw std::runtime_error("thrown on the way out");
+    }
+    bool failsToExit = false;  // the next time
     void UpdateActiveState() override {}
     bool CanTransitionToState(Component*) override { return true; }
     void OnForceUnpause() override {}
@@ -161,6 +165,15 @@ TEST_F(SceneLoading, ThatFailsBringsThePlayerToTheTitle) {
     manager->LoadScene(toTown);
     game.RunSeconds(3);
     game.ExpectError("Unable to load loading screen; loadSceneName: Nothing");
+    ExpectTheGameToGoOnIn("MainMenu");
+}
+
+TEST_F(SceneLoading, ThatBreaksOffBringsThePlayerToTheTitle) {
+    old->failsToExit = true;
+    manager->LoadScene(To("Town", 0));
+    game.RunSeconds(3);
+    game.ExpectError("thrown on the way out");
+    game.ExpectError("The scene load broke off; newSceneName: Town");
     ExpectTheGameToGoOnIn("MainMenu");
 }
 

@@ -157,6 +157,17 @@ TEST_F(EventSystemTest, LetsGoOfEverythingWhenTheModuleIsDisabled) {
     EXPECT_EQ(Touch(0, 150), "");
 }
 
+TEST_F(EventSystemTest, LeavingTheWindowIsNoClick) {
+    InputDevice& mouse = Input::Current().Reach(DeviceKind::Mouse);
+    Input::Current().Report(mouse, "position", {50, 50});
+    Input::Current().Press("<Mouse>/leftButton");
+    game.RunFrames(1);
+    Told();
+    Input::Current().LetGo(mouse);
+    game.RunFrames(1);
+    EXPECT_EQ(Told(), "A up-1, ");
+}
+
 TEST_F(EventSystemTest, GroupsDecideWhatCanBeTouched) {
     auto& group = *list.AddComponent<CanvasGroup>();
     group.interactable = false;
