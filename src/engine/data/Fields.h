@@ -17,13 +17,11 @@
 #include "engine/kernel/Object.h"
 
 // Lists the fields of a class or record in the order in which they are written.
-#define ENGINE_FIELDS(Owner, ...)                                                               \
-    const engine::Class& Owner::ClassInfo() {                                                   \
-        _Pragma("GCC diagnostic push") _Pragma(                                                 \
-            "GCC diagnostic ignored \"-Winvalid-offsetof\"") static const engine::ClassOf<Self> \
-            info({ENGINE_FOR_EACH(ENGINE_FIELD, __VA_ARGS__)});                                 \
-        _Pragma("GCC diagnostic pop") return info;                                              \
-    }                                                                                           \
+#define ENGINE_FIELDS(Owner, ...)                                                              \
+    const engine::Class& Owner::ClassInfo() {                                                  \
+        static const engine::ClassOf<Self> info({ENGINE_FOR_EACH(ENGINE_FIELD, __VA_ARGS__)}); \
+        return info;                                                                           \
+    }                                                                                          \
     ENGINE_REGISTER(Owner, __COUNTER__)
 #define ENGINE_FIELD(name) {#name, &engine::TypeOf<decltype(Self::name)>(), offsetof(Self, name)},
 #define ENGINE_REGISTER(Owner, number) ENGINE_REGISTER_AS(Owner, number)
@@ -88,30 +86,20 @@ const Type& TypeOf() {
 }
 
 // Plain values, vectors, colours and the like: Values.cpp.
-template <>
-const Type& TypeOf<bool>();
-template <>
-const Type& TypeOf<int>();
-template <>
-const Type& TypeOf<int64_t>();
-template <>
-const Type& TypeOf<float>();
-template <>
-const Type& TypeOf<double>();
-template <>
-const Type& TypeOf<std::string>();
-template <>
-const Type& TypeOf<struct Vector2>();
-template <>
-const Type& TypeOf<struct Vector3>();
-template <>
-const Type& TypeOf<struct Rect>();
-template <>
-const Type& TypeOf<struct Border>();
-template <>
-const Type& TypeOf<struct Color>();
-template <>
-const Type& TypeOf<struct Curve>();
+// clang-format off
+template <> const Type& TypeOf<bool>();
+template <> const Type& TypeOf<int>();
+template <> const Type& TypeOf<int64_t>();
+template <> const Type& TypeOf<float>();
+template <> const Type& TypeOf<double>();
+template <> const Type& TypeOf<std::string>();
+template <> const Type& TypeOf<struct Vector2>();
+template <> const Type& TypeOf<struct Vector3>();
+template <> const Type& TypeOf<struct Rect>();
+template <> const Type& TypeOf<struct Border>();
+template <> const Type& TypeOf<struct Color>();
+template <> const Type& TypeOf<struct Curve>();
+// clang-format on
 
 // An enumeration with names: authored files write the name, save files the number.
 class EnumType final : public Type {

@@ -165,11 +165,11 @@ void EnumType::Write(JsonWriter& out, const void* value) const {
 
 static std::optional<int> ReadEnumValue(std::span<const EnumValue> values, const Json& from) {
     if (int number; from.ReadNumber(number)) return number;
-    std::string names;
-    for (const EnumValue& each : values) {
+    for (const EnumValue& each : values)
         if (from.IsText() && each.name == from.Text()) return each.value;
+    std::string names;
+    for (const EnumValue& each : values)
         names += (names.empty() ? "" : ", ") + std::string(each.name);
-    }
     from.ReportExpected("one of " + names);
     return {};
 }
