@@ -118,9 +118,7 @@ void Painter::Copy(const Texture& from, const RenderTexture* to, const Rect& par
                    const Material* material) {
     Begin(to, part, {0, 0, 1, 1});
     Clear(Color::Clear());
-    std::array<Corner, 4> corners{
-        {{{0, 0}, {0, 0}, {}}, {{1, 0}, {1, 0}, {}}, {{1, 1}, {1, 1}, {}}, {{0, 1}, {0, 1}, {}}}};
-    Draw(from, corners, material);
+    Draw(from, Quad({{{0, 0}, {1, 0}, {1, 1}, {0, 1}}}, {0, 0, 1, 1}, {}), material);
     End();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <memory>
 #include <span>
@@ -21,6 +22,15 @@ struct Corner {
     Color color;
 };
 
+// The corners of a quad that shows a part of a texture: counter-clockwise from the lower left.
+inline std::array<Corner, 4> Quad(const std::array<Vector2, 4>& places, const Rect& part,
+                                  Color color) {
+    return {{{places[0], {part.x, part.y}, color},
+             {places[1], {part.Right(), part.y}, color},
+             {places[2], {part.Right(), part.Top()}, color},
+             {places[3], {part.x, part.Top()}, color}}};
+}
+
 // Draws textured quads, in as few calls as their order allows. While the window isn't open all of
 // it does nothing.
 class Painter {
@@ -35,7 +45,7 @@ public:
     void End();
 
     void Clear(Color color);
-    // Four corners to a quad, counter-clockwise from the lower left.
+    // Four corners to a quad.
     void Draw(const Texture& texture, std::span<const Corner> corners,
               const Material* material = nullptr);
     // Fills a rectangle of the target, in pixels, with the texture: as sharp or smooth as the

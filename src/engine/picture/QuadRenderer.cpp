@@ -1,7 +1,5 @@
 #include "engine/picture/QuadRenderer.h"
 
-#include <array>
-
 #include "engine/data/Fields.h"
 #include "engine/math/Placement.h"
 #include "engine/picture/Painter.h"
@@ -13,11 +11,7 @@ ENGINE_FIELDS(QuadRenderer)
 void QuadRenderer::Draw(Painter& painter, const Placement& place, const Rect&) {
     if (!material || !material->mainTexture) return;
     std::array<Vector2, 4> places = place.CornersOf({-0.5f, -0.5f, 1, 1});
-    const std::array<Corner, 4> corners{{{places[0], {0, 0}, {}},
-                                         {places[1], {1, 0}, {}},
-                                         {places[2], {1, 1}, {}},
-                                         {places[3], {0, 1}, {}}}};
-    painter.Draw(*material->mainTexture, corners, material);
+    painter.Draw(*material->mainTexture, Quad(places, {0, 0, 1, 1}, {}), material);
 }
 
 }  // namespace engine

@@ -1,7 +1,6 @@
 #include "engine/picture/SpriteRenderer.h"
 
 #include <algorithm>
-#include <array>
 
 #include "engine/data/Fields.h"
 #include "engine/math/Placement.h"
@@ -31,13 +30,7 @@ void SpriteRenderer::Draw(Painter& painter, const Placement& place, const Rect& 
     auto [left, right] = std::minmax({places[0].x, places[1].x, places[2].x, places[3].x});
     auto [bottom, top] = std::minmax({places[0].y, places[1].y, places[2].y, places[3].y});
     if (left > view.Right() || right < view.x || bottom > view.Top() || top < view.y) return;
-
-    Rect part = shown->TexturePart();
-    const std::array<Corner, 4> corners{{{places[0], {part.x, part.y}, color},
-                                         {places[1], {part.Right(), part.y}, color},
-                                         {places[2], {part.Right(), part.Top()}, color},
-                                         {places[3], {part.x, part.Top()}, color}}};
-    painter.Draw(*shown->texture, corners, material);
+    painter.Draw(*shown->texture, Quad(places, shown->TexturePart(), color), material);
 }
 
 }  // namespace engine

@@ -51,13 +51,10 @@ Color ColorOf(const Letter& letter, const TextColors& colors) {
 
 void DrawPicture(Painter& painter, const Room& room, const Texture& texture, const Rect& part,
                  const Rect& area, Color color, const Material* material) {
-    const Corner corners[] = {
-        {room.ToPainter({area.x, area.y}), {part.x, part.y}, color},
-        {room.ToPainter({area.Right(), area.y}), {part.Right(), part.y}, color},
-        {room.ToPainter({area.Right(), area.Top()}), {part.Right(), part.Top()}, color},
-        {room.ToPainter({area.x, area.Top()}), {part.x, part.Top()}, color},
-    };
-    painter.Draw(texture, corners, material);
+    const std::array<Vector2, 4> places{
+        room.ToPainter({area.x, area.y}), room.ToPainter({area.Right(), area.y}),
+        room.ToPainter({area.Right(), area.Top()}), room.ToPainter({area.x, area.Top()})};
+    painter.Draw(texture, Quad(places, part, color), material);
 }
 
 void DrawGlyph(Painter& painter, const Room& room, const Letter& letter, bool isOutline,
