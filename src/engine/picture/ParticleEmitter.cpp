@@ -1,21 +1,28 @@
 #include "engine/picture/ParticleEmitter.h"
 
 #include <algorithm>
-#include <array>
+#include <random>
 
 #include "engine/data/Fields.h"
+#include "engine/kernel/PerGame.h"
 #include "engine/kernel/SceneObject.h"
 #include "engine/kernel/Time.h"
 #include "engine/picture/Painter.h"
 
 namespace engine {
+namespace {
+
+// Of their own, so that weather doesn't change what the game draws.
+PerGame<std::minstd_rand> numbers;
+
+}  // namespace
 
 ENGINE_FIELDS(ParticleEmitter, sprite, rate, emits, inLocalSpace, playsAtOnce, area, lifetime,
               velocity, velocitySpread, color, size)
 
 ParticleEmitter::Particle ParticleEmitter::Make() {
     auto around = [this](float reach) {
-        return reach * std::uniform_real_distribution<float>(-1, 1)(m_random);
+        return reach * std::uniform_real_distribution<float>(-1, 1)(*numbers);
     };
     Vector2 place{around(area.x / 2), around(area.y / 2)};
     if (!inLocalSpace) place = Vector2(Owner()->World().ToOuter(Vector3(place)));
@@ -43,13 +50,10 @@ void ParticleEmitter::Draw(Painter& painter, const Placement& place, const Rect&
             inLocalSpace ? Vector2(place.ToOuter(Vector3(particle.place))) : particle.place;
         float age = particle.age / lifetime;
         Vector2 reach = half * size.At(age);
-        Color shown = color.At(age);
         Vector2 low = middle - reach, high = middle + reach;
-        const std::array<Corner, 4> corners{{{low, {part.x, part.y}, shown},
-                                             {{high.x, low.y}, {part.Right(), part.y}, shown},
-                                             {high, {part.Right(), part.Top()}, shown},
-                                             {{low.x, high.y}, {part.x, part.Top()}, shown}}};
-        painter.Draw(*sprite->texture, corners, material);
+        painter.Draw(*sprite->texture,
+                     Quad({{low, {high.x, low.y}, high, {low.x, high.y}}}, part, color.At(age)),
+                     material);
     }
 }
 

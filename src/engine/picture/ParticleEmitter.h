@@ -1,7 +1,5 @@
 #pragma once
 
-#include <random>
-
 #include "engine/math/Curve.h"
 #include "engine/math/Gradient.h"
 #include "engine/picture/Renderer.h"
@@ -51,7 +49,6 @@ private:
     std::vector<Particle> m_particles;  // the oldest first
     bool m_plays = false;
     float m_owed = 0;
-    std::minstd_rand m_random;  // its own, so that weather doesn't change what the game draws
 };
 
 }  // namespace engine

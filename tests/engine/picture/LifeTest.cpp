@@ -60,6 +60,22 @@ TEST(ParticleEmitter, KeepsItsRateAndStaysBehindInTheWorld) {
     EXPECT_EQ(rain->Count(), 0);
 }
 
+TEST(ParticleEmitter, TwoOfThemDontLookAlike) {
+    PictureGame game;
+    game.WritePlain("red.png", red);
+    constexpr auto sparks = R"("ParticleEmitter": {"sprite": "red.png", "area": [6, 10]}})";
+    game.Load("Fires", std::string(R"([{"name": "Camera", "Camera": {}},
+        {"name": "Left", "position": [-4, 0], )") +
+                           sparks + R"(, {"name": "Right", "position": [4, 0], )" + sparks + "]");
+    game.RunSeconds(0.9);
+    Bitmap drawn = game.Draw();
+    int different = 0;
+    for (int x = 0; x < 32; ++x)
+        for (int y = 0; y < 52; ++y)
+            different += drawn.ColorAt(x + 2, y) != drawn.ColorAt(x + 34, y);
+    EXPECT_GT(different, 50);
+}
+
 TEST(PointLight, LightsWhatLetsItselfBeLit) {
     PictureGame game;
     game.WritePlain("white.png", Color::White());
