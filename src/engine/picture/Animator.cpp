@@ -97,7 +97,7 @@ void Animator::FrameStep() {
     bool leaves =
         state.trigger.empty() ? !state.loops && m_time >= end : m_trigger == state.trigger;
     if (state.next.empty() || !leaves) return;
-    m_trigger.clear();
+    if (!state.trigger.empty()) m_trigger.clear();
     Play(state.next);
 }
 

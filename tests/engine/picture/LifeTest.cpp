@@ -38,6 +38,12 @@ TEST(Animator, PlaysItsStatesAndLeavesOnATrigger) {
     logo->SetActive(true);
     EXPECT_EQ(animator->CurrentState(), "Appear");
     EXPECT_EQ(alpha, 0);
+
+    animator->SetTrigger("Leave");  // too early: it waits for the state that it leaves
+    game.RunSeconds(0.5);
+    EXPECT_EQ(animator->CurrentState(), "Appear");
+    game.RunSeconds(0.6);
+    EXPECT_EQ(animator->CurrentState(), "Gone");
 }
 
 TEST(ParticleEmitter, KeepsItsRateAndStaysBehindInTheWorld) {
