@@ -80,11 +80,14 @@ Sprite* TileSheet::SpriteOf(int number) const {
     std::string address = Address() + "#" + std::to_string(number);
     AssetStore& assets = *Game::Current().assets;
     if (auto* known = assets.Find(Sprite::ClassInfo(), address)) return static_cast<Sprite*>(known);
-    auto* sprite = new Sprite(m_texture);
-    assets.Add(*sprite, address);
     int column = number % m_columns, row = number / m_columns;
     int x = m_margin + column * (m_width + m_spacing);
     int y = m_texture->Height() - m_margin - row * (m_height + m_spacing) - m_height;
+    // What stands in for a missing picture is smaller than that.
+    bool isThere = x + m_width <= m_texture->Width() && y >= 0;
+    auto* sprite = isThere ? new Sprite(m_texture) : Sprite::StandIn();
+    assets.Add(*sprite, address);
+    if (!isThere) return sprite;
     sprite->part = {float(x), float(y), float(m_width), float(m_height)};
     sprite->pixelsPerUnit = m_texture->pixelsPerUnit;
     return sprite;

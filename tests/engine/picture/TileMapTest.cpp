@@ -88,6 +88,22 @@ TEST(TileMap, TurnsTilesAsTheEditorDoes) {
     EXPECT_EQ(drawn.ColorAt(34 - 1, 26 + 4), blue) << "was lower left, is upper left";
 }
 
+TEST(TileMap, APatternStandsInForAMissingPicture) {
+    PictureGame game;
+    game.WriteContent("tiles/Ground.tsj", sheet);
+    game.WriteContent("maps/Test.tmj", R"({"width": 1, "height": 1, "tilesets": [
+        {"firstgid": 1, "source": "../tiles/Ground.tsj"}],
+        "layers": [{"type": "tilelayer", "data": [3]}]})");
+    game.Load("Map", R"([{"name": "Camera", "Camera": {}},
+                         {"name": "Ground", "TileMap": {"map": "maps/Test.tmj"}}])");
+    game.ExpectError("there is no picture \"../colors.png\"");
+    Bitmap drawn = game.Draw();
+    EXPECT_EQ(drawn.ColorAt(34, 26), Color::Black());
+    EXPECT_EQ(drawn.ColorAt(33, 26), (Color{1, 0, 1, 1}));
+    EXPECT_EQ(drawn.ColorAt(33, 25), Color::Black());
+    EXPECT_EQ(drawn.ColorAt(34, 25), (Color{1, 0, 1, 1}));
+}
+
 TEST(TileMap, MistakesInMapsAreReported) {
     PictureGame game;
     game.WriteContent("maps/Test.tmj", R"({"width": 2, "height": 1, "tilesets": [
