@@ -47,10 +47,10 @@ void Texture::ReadFile(const std::string& path) {
 
 const Bitmap& Texture::Pixels() const {
     if (!m_pixels.bytes.empty()) return m_pixels;
-    std::string problem;
-    if (m_file.empty()) {
-        m_pixels = Bitmap(m_width, m_height);
-    } else if (!ReadPng(m_file, m_pixels, problem)) {
+    if (m_file.empty()) return m_pixels = Bitmap(m_width, m_height);
+    std::string problem = "its size has changed";  // by someone who paints while the game runs
+    if (!ReadPng(m_file, m_pixels, problem) || m_pixels.width != m_width ||
+        m_pixels.height != m_height) {
         LogError(Address() + ": " + problem + "; a pattern stands in for the picture");
         m_pixels = LoudPattern(m_width, m_height);
     }

@@ -113,6 +113,15 @@ TEST(SpriteRenderer, APatternStandsInForMissingAndBrokenPictures) {
     }
 }
 
+TEST(Texture, SurvivesAFileThatShrinksWhileTheGameRuns) {
+    PictureGame game;
+    game.WritePlain("red.png", red);
+    auto* texture = Asset::Load<Texture>("red.png");
+    game.Write("red.png", Bitmap(8, 8));
+    EXPECT_EQ(texture->AlphaAt(31, 31), 1);
+    game.ExpectError("red.png: its size has changed");
+}
+
 TEST(QuadRenderer, MovesItsPictureByTheTextureOffset) {
     PictureGame game;
     game.WriteFourColors("colors.png");
