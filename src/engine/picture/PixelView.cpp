@@ -14,11 +14,19 @@ namespace engine {
 
 ENGINE_FIELDS(PixelView, width, height)
 
-void PixelView::WakeStep() {
+void PixelView::EnableStep() {
     auto* camera = Owner()->GetComponent<Camera>();
     if (!camera) return LogError("PixelView: there is no Camera beside it", this);
-    camera->BeforeDraw.Subscribe(this, &PixelView::BeforeDraw);
-    camera->AfterDraw.Subscribe(this, &PixelView::AfterDraw);
+    camera->target = m_picture = new RenderTexture(width, height);
+    camera->AfterDraw.Subscribe(this, &PixelView::Show);
+}
+
+void PixelView::DisableStep() {
+    if (auto* camera = Owner()->GetComponent<Camera>()) {
+        camera->AfterDraw.Unsubscribe(this);
+        if (camera->target == m_picture) camera->target = nullptr;
+    }
+    if (m_picture) Destroy(m_picture);
 }
 
 Rect PixelView::PlaceInWindow() const {
@@ -30,17 +38,8 @@ Rect PixelView::PlaceInWindow() const {
             size.y};
 }
 
-void PixelView::BeforeDraw() {
-    auto* camera = Owner()->GetComponent<Camera>();
-    if (!IsRunning() || camera->target) return;  // drawn for someone else
-    if (!m_picture) m_picture = new RenderTexture(width, height);
-    camera->target = m_picture;
-}
-
-void PixelView::AfterDraw() {
-    auto* camera = Owner()->GetComponent<Camera>();
-    if (!m_picture || camera->target != m_picture) return;
-    camera->target = nullptr;
+void PixelView::Show() {
+    if (Owner()->GetComponent<Camera>()->target != m_picture) return;  // drawn for someone else
     Game::Current().painter->Copy(*m_picture, nullptr, PlaceInWindow());
 }
 

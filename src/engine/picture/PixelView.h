@@ -17,11 +17,11 @@ public:
     Rect PlaceInWindow() const;  // in pixels
 
 protected:
-    void WakeStep() override;
+    void EnableStep() override;
+    void DisableStep() override;
 
 private:
-    void BeforeDraw();
-    void AfterDraw();
+    void Show();
 
     Ref<RenderTexture> m_picture;
 };

@@ -85,6 +85,7 @@ TEST(PixelView, ShowsItsPictureAtTheLargestWholeMultiple) {
     PictureGame game(options);
     game.Load("View", R"([{"name": "Camera", "Camera": {"background": "#ff0000"},
                            "PixelView": {"width": 20, "height": 20}}])");
+    EXPECT_EQ(Scenes::FindComponent<Camera>()->View().Size(), (Vector2{13, 13}));
     Bitmap drawn = game.Draw();
     EXPECT_EQ(drawn.ColorAt(30, 5), red);
     EXPECT_EQ(drawn.ColorAt(69, 44), red);
