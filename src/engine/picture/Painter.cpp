@@ -19,6 +19,10 @@ namespace {
 
 constexpr size_t mostQuads = 16384;  // whose corners 16-bit numbers can count
 
+// Pixel art is drawn this much of a pixel too far left and down. Where a sprite ends in the very
+// middle of a pixel, rounding would show its neighbour on the sheet.
+constexpr float nudge = 1 / 128.0f;
+
 constexpr auto plainSource = R"(
 uniform sampler2D _MainTex;
 in vec2 at;
@@ -97,10 +101,10 @@ void Painter::Draw(const Texture& given, std::span<const Corner> corners,
     const Shader* shader = material ? material->shader.Get() : nullptr;
     const Texture& texture = material && material->mainTexture ? *material->mainTexture : given;
     Vector2 offset = material ? material->textureOffset : Vector2();
-    bool alone = (shader && shader->readsPicture) || offset != Vector2();
-    const Texture::Place& place = alone ? texture.PlaceAlone() : texture.PlaceAmongOthers();
+    bool wraps = (shader && shader->readsPicture) || offset != Vector2();
+    const Texture::Place& place = wraps ? texture.PlaceAlone() : texture.PlaceAmongOthers();
 
-    if (Batch batch{place.texture, material}; batch != m_batch) {
+    if (Batch batch{place.texture, material, wraps, texture.smooth}; batch != m_batch) {
         Flush();
         m_batch = batch;
     }
@@ -187,7 +191,7 @@ void Painter::ReadBehind() {
     glBindFramebuffer(GL_READ_FRAMEBUFFER, target ? target->Framebuffer() : 0);
     glDisable(GL_SCISSOR_TEST);
     glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
-    BindTexture(behindUnit, m_behind->PlaceAlone().texture);
+    BindTexture(behindUnit, m_behind->PlaceAlone().texture, false);
 }
 
 void Painter::Flush() {
@@ -201,10 +205,13 @@ void Painter::Flush() {
         UseBlending(Shader::Blending::Normal);
     }
     ApplyTarget();
-    const Rect& view = m_targets.back().view;
-    glUniform4f(glGetUniformLocation(program, "_View"), 2 / view.width, 2 / view.height,
-                -1 - view.x * 2 / view.width, -1 - view.y * 2 / view.height);
-    BindTexture(mainUnit, m_batch.texture);
+    const Rect &view = m_targets.back().view, &part = m_targets.back().part;
+    Vector2 scale{2 / view.width, 2 / view.height}, corner{-1, -1};
+    if (!m_batch.wraps && !m_batch.isSmooth)
+        corner = corner - Vector2{2 * nudge / part.width, 2 * nudge / part.height};
+    corner = corner - view.Position() * scale;
+    glUniform4f(glGetUniformLocation(program, "_View"), scale.x, scale.y, corner.x, corner.y);
+    BindTexture(mainUnit, m_batch.texture, m_batch.wraps);
     glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(m_vertices.size() * sizeof(Vertex)), m_vertices.data(),
                  GL_STREAM_DRAW);
     glDrawElements(GL_TRIANGLES, GLsizei(m_vertices.size() / 4 * 6), GL_UNSIGNED_SHORT, nullptr);

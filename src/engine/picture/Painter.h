@@ -78,6 +78,7 @@ private:
     struct Batch {
         uint32_t texture = 0;
         const Material* material = nullptr;
+        bool wraps = false, isSmooth = false;
         bool operator==(const Batch&) const = default;
     };
 

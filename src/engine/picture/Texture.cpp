@@ -81,7 +81,7 @@ const Texture::Place& Texture::PlaceAmongOthers() const {
 
 const Texture::Place& Texture::PlaceAlone() const {
     if (m_alone.texture) return m_alone;
-    m_alone.texture = MakeCardTexture(m_width, m_height, smooth, true);
+    m_alone.texture = MakeCardTexture(m_width, m_height, smooth);
     SendToCard(m_alone.texture, Pixels(), 0, 0);
     if (!m_file.empty()) m_pixels = {};
     return m_alone;

@@ -28,7 +28,7 @@ Bitmap WithMargin(const Bitmap& picture) {
 // Fills up from below: every column has a height up to which it is taken.
 struct TexturePages::Page {
     explicit Page(bool smooth)
-        : texture(MakeCardTexture(pageSide, pageSide, smooth, false)), smooth(smooth) {}
+        : texture(MakeCardTexture(pageSide, pageSide, smooth)), smooth(smooth) {}
     ~Page() { glDeleteTextures(1, &texture); }
 
     // The lowest place for this size, the leftmost of those. False when there is none.
@@ -96,16 +96,14 @@ void SendToCard(uint32_t texture, const Bitmap& picture, int x, int y) {
                     GL_UNSIGNED_BYTE, multiplied.bytes.data());
 }
 
-uint32_t MakeCardTexture(int width, int height, bool smooth, bool wraps) {
+uint32_t MakeCardTexture(int width, int height, bool smooth) {
     uint32_t texture = 0;
     glGenTextures(1, &texture);
     glBindTexture(GL_TEXTURE_2D, texture);
     glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, width, height);
-    GLint filter = smooth ? GL_LINEAR : GL_NEAREST, edge = wraps ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+    GLint filter = smooth ? GL_LINEAR : GL_NEAREST;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, edge);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
     return texture;
 }
 

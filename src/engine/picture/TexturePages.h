@@ -25,7 +25,7 @@ private:
 };
 
 // A texture of OpenGL's, without any content yet.
-uint32_t MakeCardTexture(int width, int height, bool smooth, bool wraps);
+uint32_t MakeCardTexture(int width, int height, bool smooth);
 // Puts a picture into it, with colours multiplied by their alpha.
 void SendToCard(uint32_t texture, const Bitmap& picture, int x, int y);
 

@@ -37,9 +37,12 @@ void UseProperty(const Shader::Property& property, const Material& material, GLi
 
 }  // namespace
 
-void BindTexture(uint32_t unit, uint32_t texture) {
+void BindTexture(uint32_t unit, uint32_t texture, bool wraps) {
     glActiveTexture(GL_TEXTURE0 + unit);
     glBindTexture(GL_TEXTURE_2D, texture);
+    GLint edge = wraps ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, edge);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
     glActiveTexture(GL_TEXTURE0);
 }
 
@@ -68,7 +71,7 @@ uint32_t UseMaterial(const Material& material, const Texture& white) {
             continue;
         }
         const Texture* texture = material.GetTexture(property.name);
-        BindTexture(unit, (texture ? *texture : white).PlaceAlone().texture);
+        BindTexture(unit, (texture ? *texture : white).PlaceAlone().texture, true);
         glUniform1i(place, int(unit++));
     }
     glUniform1i(glGetUniformLocation(program, "_Behind"), behindUnit);

@@ -8,7 +8,8 @@ namespace engine {
 
 // The places where OpenGL finds a draw call's textures; those of properties follow.
 enum TextureUnit : uint32_t { mainUnit, behindUnit, firstPropertyUnit };
-void BindTexture(uint32_t unit, uint32_t texture);
+// A texture that wraps begins again beyond its edges; another one shows its edge there.
+void BindTexture(uint32_t unit, uint32_t texture, bool wraps);
 
 // Colours come multiplied by their alpha.
 void UseBlending(Shader::Blending blending);

@@ -59,6 +59,27 @@ TEST(Camera, SpritesFollowTheirPlaceFlipAndPivot) {
     EXPECT_NEAR(lowerRight.r, 0, 0.01f) << "blue";
 }
 
+TEST(Camera, ShowsNothingOfTheNextSpriteOnASheetBetweenPixels) {
+    PictureGame game;
+    game.WriteFourColors("sheet.png");
+    game.WriteContent("sheet.png.json", R"({"columns": 2, "rows": 2})");
+    game.Load("Between", R"([{"name": "Camera", "Camera": {"halfHeight": 0.8125}},
+        {"name": "S", "position": [15, 12], "SpriteRenderer": {"sprite": "sheet.png#0"}},
+        {"name": "S", "position": [15, 13], "SpriteRenderer": {"sprite": "sheet.png#0"}},
+        {"name": "S", "position": [16, 12], "SpriteRenderer": {"sprite": "sheet.png#0"}},
+        {"name": "S", "position": [16, 13], "SpriteRenderer": {"sprite": "sheet.png#0"}}])");
+    auto* camera = Scenes::FindComponent<Camera>();
+    for (int quarters = 0; quarters < 16; ++quarters) {  // of a pixel
+        float way = float(quarters) / 128;
+        camera->Owner()->SetPosition({15.375f + way, 12.375f + way, 0});
+        Bitmap drawn = game.Draw();
+        for (int i = 0; i < 68 * 52; ++i) {
+            Color color = drawn.ColorAt(i % 68, i / 68);
+            ASSERT_TRUE(color == red || color == Color::Black()) << quarters << ", " << i;
+        }
+    }
+}
+
 TEST(Camera, DrawsOnDemandIntoATextureWhichCanBeCopied) {
     PictureGame game;
     game.WritePlain("red.png", red);
@@ -77,6 +98,17 @@ TEST(Camera, DrawsOnDemandIntoATextureWhichCanBeCopied) {
     game.game.painter->Copy(*small, large, {0, 0, 34, 26});
     EXPECT_EQ(large->Read().ColorAt(17, 13), red);
     EXPECT_EQ(large->Read().ColorAt(14, 13), small->Read().ColorAt(7, 6));
+}
+
+TEST(Painter, ASmoothCopyDoesntMixOppositeEdges) {
+    PictureGame game;
+    game.WriteFourColors("colors.png");
+    auto *smooth = new RenderTexture(2, 2, true), *large = new RenderTexture(16, 16);
+    game.game.painter->Copy(*Asset::Load<Texture>("colors.png"), smooth, {0, 0, 2, 2});
+    game.game.painter->Copy(*smooth, large, {0, 0, 16, 16});
+    EXPECT_EQ(large->Read().ColorAt(0, 15), red);
+    EXPECT_EQ(large->Read().ColorAt(15, 15), green);
+    EXPECT_NEAR(large->Read().ColorAt(8, 15).r, 0.5f, 0.1f);
 }
 
 TEST(PixelView, ShowsItsPictureAtTheLargestWholeMultiple) {
