@@ -33,7 +33,7 @@ const bool screenshot = PlayScript::AddStatement("screenshot", [](const PlayScri
 void Picture::DrawFrame() {
     Window& window = *Game::Current().window;
     if (Game::Current().options.headless || !window.IsOpen()) return;
-    if (window.Width() > 0 && window.Height() > 0) Draw();  // a minimised one may have no size
+    Draw();
     window.Show();
 }
 

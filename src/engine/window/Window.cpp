@@ -33,8 +33,7 @@ void Window::Create() {
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
     // The driver stays loaded for the next game of this process: it leaks when it is unloaded.
     static const bool hasDriver = [this] {
-        // Left to itself, SDL gives a window off any screen to a player whose screen it can't
-        // reach.
+        // Left to itself, SDL hides the window from a player whose screen it can't reach.
         SDL_SetHint(SDL_HINT_VIDEODRIVER, m_headless ? "offscreen" : "x11,wayland,KMSDRM");
         return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && SDL_GL_LoadLibrary(nullptr) == 0;
     }();
@@ -99,8 +98,12 @@ void Window::PumpEvents() {
 
 void Window::Take(const SDL_Event& event) {
     if (event.type == SDL_QUIT) Game::Current().Quit();
-    if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
-        SDL_GL_GetDrawableSize(m_window, &m_width, &m_height);
+    if (event.type != SDL_WINDOWEVENT || event.window.event != SDL_WINDOWEVENT_SIZE_CHANGED) return;
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(m_window, &width, &height);
+    if (width <= 0 || height <= 0) return;  // minimised: nobody can lay anything out in that
+    m_width = width;
+    m_height = height;
 }
 
 }  // namespace engine
