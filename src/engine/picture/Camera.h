@@ -1,7 +1,5 @@
 #pragma once
 
-#include <vector>
-
 #include "engine/kernel/Component.h"
 #include "engine/kernel/Event.h"
 #include "engine/math/Color.h"

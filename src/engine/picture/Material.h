@@ -9,8 +9,8 @@ class Json;
 
 // A shader with values for its properties. Its file names both:
 //
-//     {"shader": "shaders/Wave.glsl", "_Strength": 0.5, "_Color": "#ff8000", "_Noise":
-//     "art/Noise.png"}
+//     {"shader": "shaders/Wave.glsl", "_Strength": 0.5, "_Color": "#ff8000",
+//      "_Noise": "art/Noise.png"}
 //
 // A shader's file can stand for a material, too: with the shader's defaults. Whoever shares a
 // material sees its changes; a copy (engine::Copy) can be changed alone. Setting a property that

@@ -18,8 +18,8 @@ public:
 
     Ref<Texture> texture;
     Rect part;  // in the texture's pixels
-    Vector2 pivot{0.5f,
-                  0.5f};  // the point that stands at its object's place, in shares of its size
+    // The point that stands at its object's place, in shares of its size.
+    Vector2 pivot{0.5f, 0.5f};
     float pixelsPerUnit = 32;
     Border border;  // stays as it is when a UI image stretches the middle
 
