@@ -25,6 +25,8 @@ in vec4 tint;
 in vec2 world;
 out vec4 result;
 
+// For texts, whose many pictures stay on their pages: `at` without leaving those.
+vec2 OnPage() { return at; }
 vec4 Plain(vec4 color) { return vec4(color.rgb / max(color.a, 1.0 / 255.0), color.a); }
 vec4 Picture(vec2 place) { return Plain(texture(_MainTex, place)); }
 vec4 Behind(vec2 pixel) {
@@ -75,7 +77,7 @@ Color ReadNumbers(const std::string& text) {
 
 ENGINE_FIELDS(Shader)
 
-Shader::Shader(std::string source) { Read(std::move(source)); }
+Shader::Shader(const std::string& source) { Read(source); }
 
 Shader::~Shader() {
     if (m_program) glDeleteProgram(m_program);
@@ -84,11 +86,12 @@ Shader::~Shader() {
 void Shader::ReadFile(const std::string& path) {
     std::string text;
     if (!engine::ReadFile(path, text)) return LogError(Address() + ": the file can't be read");
-    Read(std::move(text));
+    Read(text);
 }
 
-void Shader::Read(std::string text) {
-    m_source = std::move(text);
+void Shader::Read(const std::string& text) {
+    static const std::regex comment(R"(//[^\n]*)");
+    m_source = std::regex_replace(text, comment, "");
     TakeProperties();
     static const std::regex blend(R"(#pragma\s+blend\s+(\w+))");
     if (std::smatch found; std::regex_search(m_source, found, blend)) {
@@ -98,12 +101,12 @@ void Shader::Read(std::string text) {
         else
             blending = named->second;
     }
-    auto calls = [this](std::string_view function) {
-        return m_source.find(function) != m_source.npos;
+    auto uses = [this](const char* words) {
+        return std::regex_search(m_source, std::regex(words));
     };
-    readsPicture = calls("Picture(");
-    readsBehind = calls("Behind(");
-    readsLight = calls("Light(");
+    readsPicture = uses(R"(\b(Picture|at)\b)");
+    readsBehind = uses(R"(\bBehind\b)");
+    readsLight = uses(R"(\bLight\b)");
 }
 
 // GLSL ES knows no defaults for uniforms: they are taken out of the source.

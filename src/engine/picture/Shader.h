@@ -15,7 +15,7 @@ class Shader : public Asset {
 
 public:
     Shader() = default;
-    explicit Shader(std::string source);  // what a file of it would hold
+    explicit Shader(const std::string& source);  // what a file of it would hold
     ~Shader() override;
 
     enum class Kind { Float, Int, Vector, Texture };
@@ -31,7 +31,7 @@ public:
 
     std::vector<Property> properties;
     Blending blending = Blending::Normal;
-    bool readsPicture = false;  // anywhere, not only at the spot that it colours
+    bool readsPicture = false;  // elsewhere than at the spot that it colours, or where that lies
     bool readsBehind = false;   // what was drawn so far
     bool readsLight = false;
 
@@ -41,7 +41,7 @@ protected:
     void ReadFile(const std::string& path) override;
 
 private:
-    void Read(std::string source);
+    void Read(const std::string& source);
     void TakeProperties();
 
     std::string m_source;

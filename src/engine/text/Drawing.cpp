@@ -13,7 +13,7 @@ namespace {
 constexpr auto sharpPixels = R"(
 vec4 Paint(vec4 color) {
     vec2 size = vec2(textureSize(_MainTex, 0));
-    vec2 place = at * size;
+    vec2 place = OnPage() * size;
     vec2 screenPixel = max(fwidth(place), 0.0001);
     vec2 border = round(place);
     vec2 covered = clamp((place - border) / screenPixel, -0.5, 0.5);

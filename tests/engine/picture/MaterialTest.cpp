@@ -16,9 +16,7 @@ Color Paint(PictureGame& game, const Material& material, const Texture& picture)
     Painter& painter = *game.game.painter;
     painter.Begin(target, {0, 0, 2, 2}, {0, 0, 1, 1});
     painter.Clear({0.5f, 0, 0, 1});
-    const std::array<Corner, 4> corners{
-        {{{0, 0}, {0, 0}, {}}, {{1, 0}, {1, 0}, {}}, {{1, 1}, {1, 1}, {}}, {{0, 1}, {0, 1}, {}}}};
-    painter.Draw(picture, corners, &material);
+    painter.Draw(picture, Quad({{{0, 0}, {1, 0}, {1, 1}, {0, 1}}}, {0, 0, 1, 1}, {}), &material);
     painter.End();
     return target->Read().ColorAt(0, 0);
 }
@@ -87,6 +85,14 @@ TEST(Material, SeesWhatWasDrawnSoFarAndTheWholePicture) {
     auto* material = Asset::Load<Material>("Mix.glsl");
     material->SetTexture("_Other", Asset::Load<Texture>("blue.png"));
     ExpectNear(Paint(game, *material, *Asset::Load<Texture>("colors.png")), {0.5f, 1, 1, 1});
+}
+
+TEST(Material, KnowsWhereInItsPictureASpotLies) {
+    PictureGame game;
+    game.WritePlain("blue.png", blue);
+    game.WriteContent("Where.glsl", "vec4 Paint(vec4 color) { return vec4(at, 0, 1); }");
+    ExpectNear(Paint(game, *Asset::Load<Material>("Where.glsl"), *Asset::Load<Texture>("blue.png")),
+               {0.25f, 0.25f, 0, 1});
 }
 
 TEST(Material, ABrokenShaderIsReportedOnceAndThePictureShown) {
