@@ -1,11 +1,11 @@
-// Reading a large savegame into its record takes at most twice as long as RapidJSON needs to parse
-// the same text into its document.
+// Reading a large savegame into its record, beside RapidJSON's parse of the text into its document.
 
 #include <benchmark/benchmark.h>
 #include <malloc.h>
 #define RAPIDJSON_SSE2
 #include <rapidjson/document.h>
 
+#include "Bench.h"
 #include "engine/data/Json.h"
 #include "engine/data/JsonWriter.h"
 #include "engine/data/Type.h"
@@ -14,6 +14,8 @@
 namespace {
 
 using namespace Plotwright;
+
+const Limit readLimit("ReadIntoRecord", 2, "ParseIntoRapidJsonsDocument");
 
 GameVariablesData MakeVariables() {
     const GameVariable::Value values[] = {120.0f,
