@@ -104,16 +104,17 @@ void Canvas::Collect(SceneObject& object, const Placement& outer, CanvasGroup::S
     for (SceneObject* child : object.Children()) Collect(*child, place, groups, clip);
 }
 
-void Canvas::HitTest(Vector2 point, std::vector<SceneObject*>& hits) {
-    if (!takesPointers) return;
+SceneObject* Canvas::HitTest(Vector2 point) {
+    if (!takesPointers) return nullptr;
     Collect();
     for (const Item& item : m_items | std::views::reverse) {
         if (!item.graphic->takesPointers || !item.groups.blocksTouches) continue;
         int clip = item.clip;
         while (clip >= 0 && m_clips[clip].Lets(point)) clip = m_clips[clip].outer;
         const Vector2 inner(item.place.ToInner(Vector3(point)));
-        if (clip < 0 && item.graphic->IsHitAt(inner)) hits.push_back(item.graphic->Owner());
+        if (clip < 0 && item.graphic->IsHitAt(inner)) return item.graphic->Owner();
     }
+    return nullptr;
 }
 
 // --- Drawing

@@ -29,8 +29,8 @@ public:
     void SetReferenceSize(Vector2 size);
 
     void Fit();
-    // Adds what this point of the window hits, the uppermost first.
-    void HitTest(Vector2 point, std::vector<SceneObject*>& hits);
+    // The uppermost object that this point of the window hits, or none.
+    SceneObject* HitTest(Vector2 point);
 
     bool IsSeenBy(const Camera& viewer) const override { return camera.Get() == &viewer; }
     void Draw(Painter& painter, const Placement& place, const Rect& view) override;

@@ -33,10 +33,7 @@ struct InputModule::Pointer {
         event.used = false;
         engine::Send(object, handler, event);
     }
-    SceneObject* Hit() const {
-        const auto hits = Game::Current().ui->HitTest(event.position);
-        return hits.empty() ? nullptr : hits.front();
-    }
+    SceneObject* Hit() const { return Game::Current().ui->HitTest(event.position); }
 
     void Hover(SceneObject* hit) {
         SceneObject* now = FindHandler<PointerEnterHandler, PointerExitHandler>(hit);

@@ -45,10 +45,10 @@ void UserInterface::Draw() {
     painter.End();
 }
 
-std::vector<SceneObject*> UserInterface::HitTest(Vector2 point) {
-    std::vector<SceneObject*> hits;
-    for (Canvas* canvas : CanvasesOverWindow() | std::views::reverse) canvas->HitTest(point, hits);
-    return hits;
+SceneObject* UserInterface::HitTest(Vector2 point) const {
+    for (Canvas* canvas : CanvasesOverWindow() | std::views::reverse)
+        if (SceneObject* hit = canvas->HitTest(point)) return hit;
+    return nullptr;
 }
 
 }  // namespace engine

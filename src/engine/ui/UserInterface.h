@@ -21,8 +21,8 @@ public:
     void PrepareDrawing();
     void Draw();  // what lies over the window
 
-    // Everything that this point of the window hits, the uppermost first.
-    std::vector<SceneObject*> HitTest(Vector2 point);
+    // The uppermost object that this point of the window hits, or none.
+    SceneObject* HitTest(Vector2 point) const;
 
     // When the layout is done and the interface is about to be drawn.
     Event<> beforeDrawing;

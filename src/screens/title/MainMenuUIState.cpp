@@ -56,7 +56,11 @@ void MainMenuUIState::OnClick_NewGameButton() {
 
 void MainMenuUIState::OnClick_ContinueButton() {
     auto* saves = SavegameDataManager::Instance();
-    saves->PrepareLoadedGame(saves->GetFileIndexOfMostRecentSave());
+    int slot = saves->GetFileIndexOfMostRecentSave();
+    // Saves whose dates can't be read are games all the same.
+    for (int i = 0; slot < 0 && i < saves->GetFileSlotsCount(); ++i)
+        if (saves->FileExists(i)) slot = i;
+    saves->PrepareLoadedGame(slot);
     BeginGame();
 }
 

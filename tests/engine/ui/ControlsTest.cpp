@@ -112,14 +112,14 @@ TEST_F(ControlsTest, PointersPassWhereASpriteIsTransparent) {
     UserInterface& ui = *game.game.ui;
     auto& gem = game.Find<Image>("Pictures/Native/Object");
     const Vector2 middle(gem.Owner()->Position()), corner = middle + Vector2{14, 14};
-    EXPECT_EQ(ui.HitTest(corner).front(), gem.Owner());
+    EXPECT_EQ(ui.HitTest(corner), gem.Owner());
     gem.hitAlpha = 0.5f;
     gem.color = Color::Clear();
-    EXPECT_EQ(ui.HitTest(middle).front(), gem.Owner());
-    EXPECT_EQ(ui.HitTest(corner).front()->name, "Pictures");
+    EXPECT_EQ(ui.HitTest(middle), gem.Owner());
+    EXPECT_EQ(ui.HitTest(corner)->name, "Pictures");
 
     const SceneObject* masked = Scenes::FindObject("Canvas/Masks/Window/Object");
     const Vector2 within(masked->Position());
-    EXPECT_EQ(ui.HitTest(within).front(), masked);
-    EXPECT_EQ(ui.HitTest(within + Vector2{0, 25}).front()->name, "Masks");
+    EXPECT_EQ(ui.HitTest(within), masked);
+    EXPECT_EQ(ui.HitTest(within + Vector2{0, 25})->name, "Masks");
 }
