@@ -34,8 +34,6 @@ T* FieldOf(Tile& tile, std::string_view name) {
 
 }  // namespace
 
-ENGINE_FIELDS(Tile, sprite)
-ENGINE_FIELDS(AnimatedTile, sprites, animationSpeed)
 ENGINE_FIELDS(TileSheet, tiles)
 
 std::string AddressBeside(std::string_view address, std::string_view path) {

@@ -4,12 +4,12 @@
 #include <vector>
 
 #include "engine/text/Lines.h"
-#include "engine/text/Tags.h"
+#include "engine/text/TagReader.h"
 #include "engine/text/TextStyle.h"
 
 namespace engine {
 
-// A text with tags (see Tags.h), laid out in a room. Whoever shows a text keeps one and lays it out
+// A text with tags (see TagReader.h), laid out in a room. Whoever shows a text keeps one and lays it out
 // anew whenever the text changes; that needs no new memory.
 class TextLayout {
 public:

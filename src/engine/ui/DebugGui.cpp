@@ -5,7 +5,7 @@
 
 #include "engine/kernel/Game.h"
 #include "engine/picture/Painter.h"
-#include "engine/text/Drawing.h"
+#include "engine/text/DrawText.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/window/Window.h"
 

@@ -1,7 +1,7 @@
 #include "engine/ui/Label.h"
 
 #include "engine/data/Fields.h"
-#include "engine/text/Drawing.h"
+#include "engine/text/DrawText.h"
 
 namespace engine {
 

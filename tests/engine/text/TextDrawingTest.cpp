@@ -1,4 +1,4 @@
-#include "engine/text/Drawing.h"
+#include "engine/text/DrawText.h"
 
 #include <gtest/gtest.h>
 

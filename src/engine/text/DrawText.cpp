@@ -1,4 +1,4 @@
-#include "engine/text/Drawing.h"
+#include "engine/text/DrawText.h"
 
 #include "engine/kernel/PerGame.h"
 #include "engine/picture/Material.h"

@@ -1,4 +1,4 @@
-#include "engine/text/Tags.h"
+#include "engine/text/TagReader.h"
 
 #include <charconv>
 
