@@ -1,51 +1,130 @@
-"""The interface: its window frame, what marks a choice, and the candle that burns during a save."""
+"""The interface: its windows, what marks a choice, bars, and the candle that burns during a save."""
 
 import math
+from functools import partial
 
+from drawing.pixels import Pixels, in_rows, nearest
+from drawing.shapes import ball, ring
 from lettering import draw_flame
-from picture import PALETTE, Picture, clamp, mix, ramp
+from picture import PALETTE, Picture, clamp, ramp
+
+STUD = (
+    "  kkkk  ",
+    " kcwwck ",
+    "kcTFTcck",
+    "kwFTCclk",
+    "kwTCclbk",
+    "kccclbbk",
+    " kclbbk ",
+    "  kkkk  ",
+)
 
 
-def draw_window():
-    """A frame of brass and leather around the night."""
-    size = 48
-    picture = Picture(size, size)
-    rings = ("soot", "clay", "straw", "leather", "soot")
+def border(width, *sides):
+    return {"border": {side: width for side in sides or ("left", "right", "top", "bottom")}}
+
+
+def window_outline(size=48):
+    """A brass line with a stud on each corner; the lamp is upper left."""
+    picture = Pixels(size, size)
+    near, far = "kwck", "kblk"
+    for y in range(size):
+        for x in range(size):
+            edges = ((y - 2, near), (x - 2, near), (size - 3 - y, far), (size - 3 - x, far))
+            depth, colors = min(edges, key=lambda edge: edge[0])
+            if 0 <= depth < 4:
+                picture.put(x, y, colors[depth])
+    for x in (0, size - 8):
+        for y in (0, size - 8):
+            picture.type(x, y, STUD)
+    return picture.with_settings(**border(12))
+
+
+def window_fill(letter="m", alpha=16, size=48):
+    """Lies under the outline. In white and half clear it takes the player's colour."""
+    return Pixels(size, size).box(4, 4, size - 8, size - 8, letter, alpha).with_settings(**border(12))
+
+
+def window():
+    return window_fill().lay(window_outline())
+
+
+def selection():
+    """A strip of lit leather that fades out to both sides."""
+    picture = Pixels(64, 24)
+    for y in range(24):
+        for x in range(64):
+            alpha = min(4 + min(x, 63 - x) // 2 * 2, 14)
+            picture.put(x, y, "l" if y == 0 else "p" if y == 23 else "b", alpha)
+    return picture.with_settings(**border(24, "left", "right"))
+
+
+def selection_frame(size=24):
+    """Corners of light around a thing; the sides between them are thin."""
+    picture = Pixels(size, size)
     for y in range(size):
         for x in range(size):
             edge = min(x, y, size - 1 - x, size - 1 - y)
-            corner = min(x, size - 1 - x) + min(y, size - 1 - y)
-            if corner < 3:
+            along = max(min(x, size - 1 - x), min(y, size - 1 - y))
+            if along == 0:
                 continue
-            ring = min(edge, corner - 3)
-            if ring < len(rings):
-                color = PALETTE[rings[ring]]
-                if rings[ring] == "straw" and (x > size - 6 or y > size - 6):
-                    color = PALETTE["clay"]
-                picture.put(x, y, color)
-            else:
-                picture.put(x, y, PALETTE["midnight"])
-    for x in (7, size - 8):  # a stud in each corner
-        for y in (7, size - 8):
-            for dx, dy, color in ((0, 0, "tallow"), (1, 0, "candle"), (0, 1, "candle"), (1, 1, "ember"),
-                                  (-1, 0, "leather"), (2, 1, "soot"), (1, 2, "soot"), (0, -1, "leather")):
-                picture.put(x + dx - (x > 20), y + dy - (y > 20), PALETTE[color])
-    picture.save("ui/Window", dither=False, border='{"left": 12, "right": 12, "bottom": 12, "top": 12}')
+            if edge == 1:
+                picture.put(x, y, "F" if along < 4 else "T" if along < 6 else "C" if along < 8 else "E")
+            elif edge == 2 and along < 6:
+                picture.put(x, y, "C")
+            elif edge in (0, 2) or edge == 3 and along < 7:
+                picture.put(x, y, "k")
+    return picture.with_settings(**border(10))
 
 
-def draw_selection():
-    """A glow behind the chosen line."""
-    width, height = 96, 20
-    picture = Picture(width, height)
-    for y in range(height):
-        for x in range(width):
-            side = clamp(min(x, width - 1 - x) / 26)
-            up = 1 - abs(y - 9.5) / 10
-            picture.put(x, y, mix(PALETTE["midnight"], PALETTE["leather"], side * (0.45 + 0.55 * up)))
-    picture.save("ui/Selection", dither=False, border='{"left": 28, "right": 28}')
+ARROW = ("kkkkkkkkkkkk", "kFFFFFFFFFFk", "kTTTTTTTTTCk", " kTTTTTTCCk ", "  kTTTTCCk  ", "   kTTCCk   ", "    kCCk    ", "     kk     ")
 
 
-def draw_saving():
+def continue_arrow(is_over_text=False):
+    """It dips and comes back. Over text it has a wider line."""
+    frames = []
+    for dip in (2, 4, 6, 4):
+        frame = Pixels(16, 16).type(2, dip, ARROW)
+        frames.append(frame.outlined().outlined() if is_over_text else frame)
+    return in_rows(frames, 4)
+
+
+SMALL_ARROW = (
+    "            ",
+    "            ",
+    "     kk     ",
+    "    kFTk    ",
+    "   kFTTCk   ",
+    "  kFTTTCCk  ",
+    " kFTTTTCCCk ",
+    " kkkkkkkkkk ",
+)
+
+
+def small_arrow(side):
+    up = Pixels(12, 12).type(0, 0, SMALL_ARROW)
+    turned = {"Up": lambda x, y: (x, y), "Right": lambda x, y: (11 - y, x), "Down": lambda x, y: (x, 11 - y), "Left": lambda x, y: (y, x)}
+    picture = Pixels(12, 12)
+    for place, letter in up.spots.items():
+        picture.put(*turned[side](*place), letter)
+    return picture
+
+
+def bar():
+    """An empty one, 9 high. What fills it is 5 high and lies 2 from its edges."""
+    picture = Pixels(16, 9)
+    picture.box(1, 0, 14, 9, "k").box(0, 1, 16, 7, "k").box(1, 1, 14, 7, "b").box(1, 1, 14, 1, "l")
+    return picture.box(2, 2, 12, 5, "s").box(2, 2, 12, 1, "k").with_settings(**border(4, "left", "right"))
+
+
+def bar_fill(rows):
+    picture = Pixels(8, 5)
+    for y, letter in enumerate(rows):
+        picture.box(0, y, 8, 1, letter)
+    return picture.box(7, 0, 1, 4, rows[0]).with_settings(**border(2, "left", "right"))
+
+
+def saving():
     """A candle in its holder."""
     width, height = 24, 36
     picture = Picture(width, height)
@@ -71,10 +150,10 @@ def draw_saving():
     for x, y in empty:
         if any((x + dx, y + dy) in filled for dx, dy in beside):
             picture.put(x, y, PALETTE["soot"])
-    picture.save("ui/Saving", dither=False)
+    return nearest(picture)
 
 
-def draw_ring():
+def waiting():
     """What goes round while a scene loads."""
     size = 64
     picture = Picture(size, size)
@@ -83,11 +162,56 @@ def draw_ring():
             far = math.hypot(x - 31.5, y - 31.5)
             if 26 <= far < 31.5:
                 picture.put(x, y, ramp(("ember", "candle", "tallow", "flame"), 1 - abs(far - 28.3) / 3))
-    picture.save("ui/Ring", dither=False)
+    return nearest(picture)
 
 
-if __name__ == "__main__":
-    draw_window()
-    draw_selection()
-    draw_saving()
-    draw_ring()
+def hit_ring():
+    """Shrinks onto the bullseye: who presses when they meet hits harder. White, so that it can take any colour."""
+    picture = Pixels(64, 64).fill(ring(32, 32, 31, 27), "k")
+    return picture.fill(ring(32, 32, 30, 28), "W")
+
+
+def bullseye():
+    picture = Pixels(32, 32).fill(ball(16, 16, 15), "k").fill(ring(16, 16, 14, 11), "T").fill(ring(16, 16, 11, 8), "N")
+    picture.fill(ring(16, 16, 8, 5), "F").fill(ball(16, 16, 4), "B")
+    return picture.type(14, 14, (" E", "EC"))
+
+
+POINTER = (
+    "kk          ",
+    "kFk         ",
+    "kFFk        ",
+    "kFFFk       ",
+    "kFFFFk      ",
+    "kFFFFFk     ",
+    "kFFFFFFk    ",
+    "kFFFFFTTk   ",
+    "kFFFFTTTTk  ",
+    "kFFFTTkkkkk ",
+    "kFTTCCk     ",
+    "kTCkkCCk    ",
+    "kCk kCCk    ",
+    "kk   kCEk   ",
+    "     kEEk   ",
+    "      kk    ",
+)
+
+DRAWINGS = {
+    "ui/HitRing": hit_ring,
+    "ui/Bullseye": bullseye,
+    "ui/Pointer": lambda: Pixels(12, 16).type(0, 0, POINTER),
+    "ui/Window": window,
+    "ui/WindowOutline": window_outline,
+    "ui/WindowFill": window_fill,
+    "ui/WindowTint": partial(window_fill, "W", 8),
+    "ui/Selection": selection,
+    "ui/SelectionFrame": selection_frame,
+    "ui/ContinueArrow": continue_arrow,
+    "ui/ContinueArrowOver": partial(continue_arrow, True),
+    "ui/Bar": bar,
+    "ui/Saving": saving,
+    "ui/Ring": waiting,
+}
+DRAWINGS |= {f"ui/Arrow{side}": partial(small_arrow, side) for side in ("Up", "Right", "Down", "Left")}
+BAR_FILLS = {"HP": "AYYBN", "MP": "oidde", "TP": "FTCCE", "Lost": "WaaOO"}
+DRAWINGS |= {f"ui/Bar{name}": partial(bar_fill, rows) for name, rows in BAR_FILLS.items()}

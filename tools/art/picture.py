@@ -1,5 +1,6 @@
 """Pictures that end up in the game's colours, whatever light and colour they are made of."""
 
+import json
 import math
 import pathlib
 import struct
@@ -143,12 +144,7 @@ class Picture:
                     plans[key] = plan(tuple(part / 63 for part in key), dither)
                 first, second, share = plans[key]
                 rows.append(second if (BAYER[y % 4][x % 4] + 0.5) / 16 < share else first)
-        path = ART / (name + ".png")
-        path.parent.mkdir(parents=True, exist_ok=True)
-        write_png(path, self.width, self.height, bytes(rows))
-        if settings:
-            text = ", ".join(f'"{key}": {value}' for key, value in settings.items())
-            path.with_suffix(".png.json").write_text("{" + text + "}\n")
+        write_picture(name, self.width, self.height, bytes(rows), settings)
 
 
 COLORS = list(PALETTE.values())
@@ -188,17 +184,36 @@ def plan(color, dither):
     return found
 
 
-def write_png(path, width, height, rows):
+def save_pixels(name, width, height, spots, settings):
+    """Writes a picture of which `spots` tells the name and the alpha of each place's colour."""
+    used = sorted(set(spots.values()))
+    numbers = {spot: number for number, spot in enumerate(used, 1)}
+    rows = b"".join(b"\0" + bytes(numbers.get(spots.get((x, y)), 0) for x in range(width)) for y in range(height))
+    colors = [(0, 0, 0, 0)] + [(*PALETTE[color], alpha) for color, alpha in used]
+    write_picture(name, width, height, rows, settings, colors)
+
+
+def write_picture(name, width, height, rows, settings, colors=None):
+    path = ART / (name + ".png")
+    path.parent.mkdir(parents=True, exist_ok=True)
+    write_png(path, width, height, rows, colors)
+    if settings:
+        path.with_suffix(".png.json").write_text(json.dumps(settings) + "\n")
+
+
+def write_png(path, width, height, rows, colors=None):
+    """`rows` holds numbers of colours, each row behind a 0; `colors` are those of the palette and a clear one."""
+
     def chunk(kind, data):
         body = kind + data
         return struct.pack(">I", len(data)) + body + struct.pack(">I", zlib.crc32(body))
 
-    colors = b"".join(bytes(round(part * 255) for part in color) for color in COLORS) + bytes(3)
+    colors = colors or [(*color, 1) for color in COLORS] + [(0, 0, 0, 0)]
     path.write_bytes(
         b"\x89PNG\r\n\x1a\n"
         + chunk(b"IHDR", struct.pack(">IIBBBBB", width, height, 8, 3, 0, 0, 0))
-        + chunk(b"PLTE", colors)
-        + chunk(b"tRNS", b"\xff" * len(COLORS) + b"\0")
+        + chunk(b"PLTE", bytes(round(part * 255) for color in colors for part in color[:3]))
+        + chunk(b"tRNS", bytes(round(color[3] * 255) for color in colors))
         + chunk(b"IDAT", zlib.compress(rows, 9))
         + chunk(b"IEND", b"")
     )
