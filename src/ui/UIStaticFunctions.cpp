@@ -1,7 +1,7 @@
 #include "ui/UIStaticFunctions.h"
 
+#include "engine/ui/Button.h"
 #include "engine/ui/EventSystem.h"
-#include "engine/ui/Selectable.h"
 
 namespace Plotwright {
 namespace {
@@ -24,6 +24,23 @@ void UIStaticFunctions::SelectSelectable(engine::Component* runner,
                                          engine::Selectable* selectableToSelect,
                                          SelectSelectableMode mode) {
     runner->StartRoutine(Select(selectableToSelect, mode));
+}
+
+void UIStaticFunctions::SelectSelectableAutoChooseMode(engine::Component* runner,
+                                                       engine::Selectable* selectableToSelect) {
+    const engine::EventSystem* events = engine::EventSystem::Current();
+    const bool isSelecting = events && events->IsSelecting();
+    SelectSelectable(runner, selectableToSelect, isSelecting ? Mode::EndOfFrame : Mode::Instant);
+}
+
+engine::Routine UIStaticFunctions::SetSelectedGameObjectNull(SelectSelectableMode mode) {
+    return Select(nullptr, mode);
+}
+
+engine::Routine UIStaticFunctions::InvokeOnClickNextFrame(engine::Button* button) {
+    const engine::Ref<engine::Button> pressed = button;  // it may be gone by then
+    co_await engine::NextFrame();
+    if (pressed) pressed->onClick.Raise();
 }
 
 }  // namespace Plotwright

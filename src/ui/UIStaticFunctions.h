@@ -1,8 +1,10 @@
 #pragma once
 
 #include "engine/data/Enum.h"
+#include "engine/kernel/Routine.h"
 
 namespace engine {
+class Button;
 class Component;
 class Selectable;
 }  // namespace engine
@@ -18,6 +20,12 @@ struct UIStaticFunctions {
     // it anew. A later time is waited for by a routine of `runner`.
     static void SelectSelectable(engine::Component* runner, engine::Selectable* selectableToSelect,
                                  SelectSelectableMode mode);
+    // At once, or at the frame's end when it is called from a change of the selection.
+    static void SelectSelectableAutoChooseMode(engine::Component* runner,
+                                               engine::Selectable* selectableToSelect);
+
+    static engine::Routine SetSelectedGameObjectNull(SelectSelectableMode mode);
+    static engine::Routine InvokeOnClickNextFrame(engine::Button* button);
 };
 
 }  // namespace Plotwright

@@ -81,6 +81,14 @@ std::string TrimEnclosing(std::string_view toTrim, char16_t enclosingChar) {
     return engine::FromUnits(std::u16string_view(text).substr(1, text.size() - 2));
 }
 
+std::string GroupDigits(long number) {
+    std::string digits = std::to_string(number);
+    const int first = number < 0 ? 1 : 0;
+    for (int i = static_cast<int>(digits.size()) - 3; i > first; i -= 3)
+        digits.insert(static_cast<size_t>(i), 1, ',');
+    return digits;
+}
+
 int CountLines(const std::vector<std::string>& strings) {
     int lines = 0;
     for (const std::string& text : strings)

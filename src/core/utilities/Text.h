@@ -29,6 +29,9 @@ std::string InjectLinebreaksByCharactersPerLine(std::string_view value, int maxC
 // Without the character, such as a quote, if the text both begins and ends with one.
 std::string TrimEnclosing(std::string_view toTrim, char16_t enclosingChar);
 
+// "-1,234".
+std::string GroupDigits(long number);
+
 // Of all texts together; empty ones have none.
 int CountLines(const std::vector<std::string>& strings);
 // The same, roughly: for planning how much there is to translate.

@@ -6,7 +6,10 @@ namespace engine {
 
 ENGINE_FIELDS(Button)
 
-void Button::OnPointerClick(PointerEvent&) { OnSubmit(); }
+// A click is a submit for all that stands on the object, a menu's slot for example.
+void Button::OnPointerClick(PointerEvent&) {
+    if (IsInteractable()) Send(Owner(), &SubmitHandler::OnSubmit);
+}
 
 void Button::OnSubmit() {
     if (IsInteractable()) onClick.Raise();

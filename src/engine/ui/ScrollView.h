@@ -22,6 +22,8 @@ public:
     void SetNormalizedPosition(Vector2 position);
     Event<Vector2> onValueChanged;  // in the late step, whatever moved it
 
+    const RectTransform& Viewport() const;
+
     void OnDrag(PointerEvent& event) override;
     void OnScroll(PointerEvent& event) override;
 
@@ -29,7 +31,6 @@ protected:
     void LateStep() override;
 
 private:
-    const RectTransform& Viewport() const;
     float HiddenAlong(Axis axis) const;
     void MoveTo(Axis axis, float position);
     void MoveBy(Vector2 way);
