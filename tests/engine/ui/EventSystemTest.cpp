@@ -141,7 +141,7 @@ TEST_F(EventSystemTest, PointersReachWhoHandlesThemAboveWhatTheyHit) {
     EXPECT_EQ(Touch(1, 50), "A enter1, A enter1, A down1, A selected, A down, used1, ");
     EXPECT_EQ(Touch(2, 150), "B enter2, B down2, A left, B selected, ");
     EXPECT_EQ(Touch(2, 155), "List by 5, ");
-    EXPECT_EQ(Lift(1), "A up1, A up1, A click1, A click1, A exit1, A exit1, ");
+    EXPECT_EQ(Lift(1), "A up1, A up1, A click1, A submitted, A click1, A exit1, A exit1, ");
     EXPECT_EQ(Touch(2, 250), "B exit2, List by 95, ");
     EXPECT_EQ(Lift(2), "B up2, ");
     EXPECT_EQ(clicks, 1);
