@@ -23,3 +23,37 @@ THINGS = {
     "cold": "nediW",
     "paper": "lwTFW",
 }
+
+# What people wear and are: a line, four tones, and last what a candle close by makes of it.
+PEOPLE = {
+    "red": "PNBYEC",
+    "skin": "NRAwTF",
+    "dark skin": "sblcwT",
+    "ruddy skin": "NRAwTF",
+    "leather": "spblcw",
+    "brass": "plcCFF",
+    "trim": "NlcCTF",
+    "blue": "knedia",
+    "white": "SOaWWW",
+    "silver": "SdioWW",
+    "steel": "ndioWW",
+    "dark": "kspSOa",
+    "green": "kfMGLT",
+    "violet": "mPHRAw",
+    "straw": "blcwTF",
+    "crust": "pblcwT",
+    "tallow": "lcwTFW",
+    "fire": "blECTF",
+    "rust": "sNBECT",
+    "dark rust": "ssNBEE",
+    "linen": "SOaaWF",
+    "lining": "PPNNBE",
+    "trousers": "kspblc",
+    "boots": "kpblcw",
+    "wood": "sblccw",
+    "brown": "spblcw",
+    "blanket": "medioa",
+    "hilt": "sbcCTF",
+}
+# What must be seen is a little lighter.
+LIFT = {"skin": 0.16, "dark skin": 0.20, "ruddy skin": 0.06, "white": 0.08, "crust": 0.20}
