@@ -83,4 +83,17 @@ bool IsLetterOrDigit(char32_t character) {
 bool IsPunctuation(char32_t character) { return IsInCategory(character, U_GC_P_MASK); }
 bool IsSymbol(char32_t character) { return IsInCategory(character, U_GC_S_MASK); }
 
+bool JoinsPrevious(char32_t character) {
+    switch (u_getIntPropertyValue(static_cast<UChar32>(character), UCHAR_GRAPHEME_CLUSTER_BREAK)) {
+        case U_GCB_EXTEND:
+        case U_GCB_SPACING_MARK:
+        case U_GCB_ZWJ:
+        case U_GCB_V:
+        case U_GCB_T:
+            return true;
+        default:
+            return character == U'\u200B';
+    }
+}
+
 }  // namespace engine

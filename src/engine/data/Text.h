@@ -29,5 +29,7 @@ bool IsDigit(char32_t character);
 bool IsLetterOrDigit(char32_t character);
 bool IsPunctuation(char32_t character);
 bool IsSymbol(char32_t character);
+// Readers take it for a part of the character before it: an accent, or something without a picture.
+bool JoinsPrevious(char32_t character);
 
 }  // namespace engine

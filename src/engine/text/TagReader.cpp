@@ -70,6 +70,15 @@ void TagReader::Read(std::string_view text, float size, std::vector<Letter>& let
     }
 }
 
+size_t TagReader::TagLength(std::string_view text) {
+    if (!text.starts_with('<')) return 0;
+    auto tag = TagAt(text, 0);
+    std::vector<Letter> letters;
+    TagReader reader;
+    reader.m_sizes = {1};
+    return tag && reader.ReadTag(*tag, letters) ? tag->size() + 2 : 0;
+}
+
 Letter& TagReader::Add(char32_t character, std::vector<Letter>& letters) {
     Letter& letter = letters.emplace_back();
     letter.character = character;

@@ -18,6 +18,9 @@ class TagReader {
 public:
     void Read(std::string_view text, float size, std::vector<Letter>& letters);
 
+    // How many bytes the tag has that the text begins with; 0 when it begins with none.
+    static size_t TagLength(std::string_view text);
+
 private:
     bool ReadTag(std::string_view tag, std::vector<Letter>& letters);
     bool OpenColor(std::string_view digits);

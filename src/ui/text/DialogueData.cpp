@@ -4,7 +4,8 @@
 
 namespace Plotwright {
 
-ENGINE_FIELDS(DialogueData, dialogueString)
+ENGINE_FIELDS(DialogueData, dialogueString, horizontalAlignment, verticalAlignment,
+              endWithPlayerInput, autoEndDelay)
 
 void DialogueData::ReadFrom(const engine::Json& from, engine::References& references) {
     if (from.IsObject())

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/text/TextStyle.h"
 #include "services/localization/LocalizedString.h"
 
 namespace Plotwright {
@@ -9,6 +10,13 @@ struct DialogueData {
     ENGINE_RECORD(DialogueData)
 
     LocalizedString dialogueString;
+    engine::HorizontalAlignment horizontalAlignment = engine::HorizontalAlignment::Left;
+    engine::VerticalAlignment verticalAlignment = engine::VerticalAlignment::Top;
+    bool endWithPlayerInput = true;  // otherwise it ends by itself, so many seconds later
+    float autoEndDelay = 1;
+
+    virtual ~DialogueData() = default;
+    virtual std::string GetFinalDialogueString() const { return dialogueString; }
 
     void ReadFrom(const engine::Json& from, engine::References& references);
 };
