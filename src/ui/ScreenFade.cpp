@@ -4,7 +4,6 @@
 #include "core/utilities/TextForm.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
-#include "engine/kernel/Scene.h"
 #include "engine/kernel/Time.h"
 #include "engine/math/MoveTowards.h"
 #include "engine/ui/CanvasGroup.h"
@@ -25,9 +24,9 @@ ENGINE_FIELDS(ScreenFade, m_screenFadeState, image, canvasGroup, m_defaultFadeIn
               m_defaultFadeOutTime, curFadeInTime, curFadeOutTime)
 
 ScreenFade* ScreenFade::Instance() {
-    if (!m_Instance) m_Instance = engine::Scenes::FindComponent<ScreenFade>();
-    if (!m_Instance) engine::LogError("There is no ScreenFade instance!");
-    return m_Instance;
+    ScreenFade* fade = SceneSingleton::Instance();
+    if (!fade) engine::LogError("There is no ScreenFade instance!");
+    return fade;
 }
 
 void ScreenFade::SetFadeIn() { SetFadeIn(defaultFadeInTime()); }

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "core/managers/SceneSingleton.h"
 #include "engine/data/Enum.h"
 #include "engine/kernel/Event.h"
 #include "engine/kernel/PerGame.h"
-#include "engine/kernel/SceneObject.h"
 #include "engine/math/Color.h"
 
 namespace engine {
@@ -16,15 +16,14 @@ namespace Plotwright {
 // The one curtain in front of everything. Fading out covers the screen, fading in uncovers it; a
 // fade that begins during another one goes on from where that is. Fades also run while the game is
 // paused.
-class ScreenFade : public engine::Component {
+class ScreenFade : public SceneSingleton<ScreenFade> {
     ENGINE_CLASS(ScreenFade, engine::Component)
 
 public:
     enum class ScreenFadeState { OverlayActive, OverlayInactive, FadeIn, FadeOut };
     MEMBER_ENUM_NAMES(ScreenFadeState, OverlayActive, OverlayInactive, FadeIn, FadeOut)
 
-    // The first one in the game; none, which is logged, where there isn't any. All that follows
-    // does nothing then.
+    // Where there is none, that is logged, and all that follows does nothing.
     static ScreenFade* Instance();
 
     static void SetFadeIn();                     // within the default time
@@ -62,7 +61,6 @@ private:
     ScreenFadeState m_screenFadeState = ScreenFadeState::OverlayActive;
     bool m_transitionActive = false;
     float m_defaultFadeInTime = 1, m_defaultFadeOutTime = 1;
-    inline static engine::Ref<ScreenFade> m_Instance;
 };
 
 }  // namespace Plotwright

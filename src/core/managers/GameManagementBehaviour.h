@@ -14,9 +14,10 @@ namespace Plotwright {
 //         ENGINE_CLASS(AudioManager, engine::Component)
 //
 // A manager's object stands below the persistent root or is moved there when it is first found. A
-// class derived from a manager is found through that manager's Instance.
-template <class T>
-class GameManagementBehaviour : public engine::Component {
+// class derived from a manager is found through that manager's Instance. What several managers have
+// in common can stand in a Base between them and the component.
+template <class T, std::derived_from<engine::Component> Base = engine::Component>
+class GameManagementBehaviour : public Base {
 public:
     // Throws when the game has no active T. None only while the game quits and its T is gone.
     static T* Instance() { return m_Instance ? m_Instance : FindInstance(); }
@@ -32,7 +33,7 @@ protected:
         if (Instance() == this)
             OnAwake();
         else
-            engine::Destroy(Owner());
+            engine::Destroy(this->Owner());
     }
 
 private:
@@ -45,6 +46,17 @@ private:
     }
 
     inline static T* m_Instance = nullptr;  // never a destroyed one
+};
+
+// The base of a class that adds to a manager what only this game needs.
+//
+//     class RPGDebugManager : public DerivedManager<RPGDebugManager, DebugManager> {
+//         ENGINE_CLASS(RPGDebugManager, DebugManager)
+template <class T, class Manager>
+class DerivedManager : public Manager {
+public:
+    // The manager; none when it is of another class.
+    static T* Instance() { return dynamic_cast<T*>(Manager::Instance()); }
 };
 
 }  // namespace Plotwright

@@ -11,12 +11,10 @@ namespace Plotwright {
 ENGINE_FIELDS(GameManagementController)
 
 GameManagementController* GameManagementController::Instance() {
-    if (!m_Instance) m_Instance = engine::Scenes::FindComponent<GameManagementController>();
-    if (!m_Instance)
-        throw std::runtime_error(
-            "Unable to find an existing GameManagementController in the scene. This cannot be "
-            "instantiated at runtime");
-    return m_Instance;
+    if (GameManagementController* root = SceneSingleton::Instance()) return root;
+    throw std::runtime_error(
+        "Unable to find an existing GameManagementController in the scene. This cannot be "
+        "instantiated at runtime");
 }
 
 engine::Component* GameManagementController::FindManager(const engine::Class& managerClass) {
@@ -39,10 +37,6 @@ void GameManagementController::AddChild(engine::SceneObject* object) {
 void GameManagementController::WakeStep() {
     if (Instance() != this) engine::DestroyAtOnce(Owner());
     engine::Scenes::KeepAcrossLoads(Instance()->Owner());
-}
-
-void GameManagementController::OnGone() {
-    if (m_Instance == this) m_Instance = nullptr;
 }
 
 }  // namespace Plotwright

@@ -1,18 +1,17 @@
 #pragma once
 
-#include "engine/kernel/Component.h"
+#include "core/managers/SceneSingleton.h"
 
 namespace Plotwright {
 
 // The persistent root. It stands in the boot scene with the managers below it, and all of them
 // survive every scene load.
-class GameManagementController : public engine::Component {
+class GameManagementController : public SceneSingleton<GameManagementController> {
     ENGINE_CLASS(GameManagementController, engine::Component)
 
 public:
     // Throws when the game has no root: none is made at run time.
     static GameManagementController* Instance();
-    static bool HasInstance() { return m_Instance; }  // never searches
 
     // The first active component of that class, below the root or else anywhere; it is moved below
     // the root. Throws when there is none, but gives none while the game quits.
@@ -22,9 +21,6 @@ public:
 
 private:
     void WakeStep() override;
-    void OnGone() override;
-
-    inline static GameManagementController* m_Instance = nullptr;
 };
 
 }  // namespace Plotwright

@@ -3,17 +3,14 @@
 #include <cassert>
 
 #include "core/saving/SaveActionController.h"
-#include "core/saving/SavegameDataManager.h"
 #include "core/saving/SavingWrapper.h"
-#include "core/saving/UserSettingsDataManager.h"
 
 namespace Plotwright {
 
 // --- Saving
 
-template <class T>
-void AbstractSaveManager<T>::SaveData(int fileIndex) {
-    if (!this->IsEnabled()) return;
+void AbstractSaveManager::SaveData(int fileIndex) {
+    if (!IsEnabled()) return;
     assert(GetDataObject(fileIndex) && "there is no such slot");
     PrepareSave(fileIndex);
     SaveActionController* controller = SaveActionController::Instance();
@@ -25,29 +22,25 @@ void AbstractSaveManager<T>::SaveData(int fileIndex) {
         {GetDataObject(fileIndex), GetSaveKeyName(fileIndex), fileIndex, DataSaved}, true);
 }
 
-template <class T>
-void AbstractSaveManager<T>::PrepareSave(int fileIndex) {
+void AbstractSaveManager::PrepareSave(int fileIndex) {
     Stamp(*GetDataObject(fileIndex));
     PrepareCurSaveData.Raise();
 }
 
-template <class T>
-void AbstractSaveManager<T>::Stamp(SaveableDataBase& record) const {
+void AbstractSaveManager::Stamp(SaveableDataBase& record) const {
     record.saveVersionNumber = saveVersionNumber();
     record.dateTime = engine::Date::Now().ToString();
 }
 
-template <class T>
-void AbstractSaveManager<T>::SetDirty(bool runDataUpdatedAction) {
+void AbstractSaveManager::SetDirty(bool runDataUpdatedAction) {
     m_isDirty = true;
     if (runDataUpdatedAction) DataUpdated.Raise();
 }
 
 // --- Loading
 
-template <class T>
-bool AbstractSaveManager<T>::LoadInData(int fileIndex) {
-    if (!this->IsEnabled()) return false;
+bool AbstractSaveManager::LoadInData(int fileIndex) {
+    if (!IsEnabled()) return false;
     std::unique_ptr<SaveableDataBase> record = NewSaveData();
     bool isSound = ReadDataFromDisk(*record, fileIndex);
     if (isSound) SetDataObject(*record, fileIndex);
@@ -55,8 +48,7 @@ bool AbstractSaveManager<T>::LoadInData(int fileIndex) {
     return isSound;
 }
 
-template <class T>
-bool AbstractSaveManager<T>::ReadDataFromDisk(SaveableDataBase& result, int fileIndex) {
+bool AbstractSaveManager::ReadDataFromDisk(SaveableDataBase& result, int fileIndex) {
     std::string key = GetSaveKeyName(fileIndex);
     if (!key.empty()) return SavingWrapper::LoadObject(result, key);
     engine::LogError("LoadDataFromDisk failed. Invalid saveKeyName at fileIndex: " +
@@ -64,13 +56,11 @@ bool AbstractSaveManager<T>::ReadDataFromDisk(SaveableDataBase& result, int file
     return false;
 }
 
-template <class T>
-void AbstractSaveManager<T>::LoadInData_All() {
+void AbstractSaveManager::LoadInData_All() {
     for (int i = 0; i < GetFileSlotsCount(); ++i) LoadInData(i);
 }
 
-template <class T>
-void AbstractSaveManager<T>::ReloadData_All() {
+void AbstractSaveManager::ReloadData_All() {
     SaveActionController* controller = SaveActionController::Instance();
     for (int i = 0; i < GetFileSlotsCount(); ++i) {
         bool isWaiting = controller && controller->IsWaiting(GetSaveKeyName(i));
@@ -80,10 +70,9 @@ void AbstractSaveManager<T>::ReloadData_All() {
 
 // --- Deleting
 
-template <class T>
-void AbstractSaveManager<T>::DeleteData(int fileIndex) {
+void AbstractSaveManager::DeleteData(int fileIndex) {
     std::string key = GetSaveKeyName(fileIndex);
-    if (!this->IsEnabled() || key.empty()) return;
+    if (!IsEnabled() || key.empty()) return;
     // What still waits to be written would bring the record back.
     if (SaveActionController* controller = SaveActionController::Instance())
         controller->DropSaveAction(key);
@@ -91,35 +80,30 @@ void AbstractSaveManager<T>::DeleteData(int fileIndex) {
     ResetDataObject(fileIndex);
 }
 
-template <class T>
-void AbstractSaveManager<T>::DeleteData_All() {
+void AbstractSaveManager::DeleteData_All() {
     for (int i = 0; i < GetFileSlotsCount(); ++i) DeleteData(i);
 }
 
 // --- Asking
 
-template <class T>
-bool AbstractSaveManager<T>::FileExists(int fileIndex) {
+bool AbstractSaveManager::FileExists(int fileIndex) {
     std::string key = GetSaveKeyName(fileIndex);
     return !key.empty() && SavingWrapper::FileExists(key);
 }
 
-template <class T>
-bool AbstractSaveManager<T>::FileExists_All() {
+bool AbstractSaveManager::FileExists_All() {
     for (int i = 0; i < GetFileSlotsCount(); ++i)
         if (!FileExists(i)) return false;
     return true;
 }
 
-template <class T>
-bool AbstractSaveManager<T>::FileExists_Any() {
+bool AbstractSaveManager::FileExists_Any() {
     for (int i = 0; i < GetFileSlotsCount(); ++i)
         if (FileExists(i)) return true;
     return false;
 }
 
-template <class T>
-int AbstractSaveManager<T>::GetFileIndexOfMostRecentSave() {
+int AbstractSaveManager::GetFileIndexOfMostRecentSave() {
     int best = -1;
     std::optional<engine::Date> bestDate;
     for (int i = 0; i < GetFileSlotsCount(); ++i) {
@@ -131,8 +115,5 @@ int AbstractSaveManager<T>::GetFileIndexOfMostRecentSave() {
     }
     return best;
 }
-
-template class AbstractSaveManager<SavegameDataManager>;
-template class AbstractSaveManager<UserSettingsDataManager>;
 
 }  // namespace Plotwright

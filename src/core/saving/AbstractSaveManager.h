@@ -1,15 +1,14 @@
 #pragma once
 
-#include "core/managers/GameManagementBehaviour.h"
 #include "core/saving/SaveableDataBase.h"
+#include "engine/kernel/Component.h"
 #include "engine/kernel/Event.h"
 
 namespace Plotwright {
 
 // The base of the managers that own the records of one kind: the games, or the player's settings.
 // Each record has a slot, and a key under which it is saved.
-template <class T>
-class AbstractSaveManager : public GameManagementBehaviour<T> {
+class AbstractSaveManager : public engine::Component {
 public:
     // --- What happens to the records. The numbers are slots.
     engine::Event<> PrepareCurSaveData;    // a save begins: push your state into the record now

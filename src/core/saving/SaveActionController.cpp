@@ -5,16 +5,10 @@
 #include "core/saving/SavingIconDisplay.h"
 #include "core/saving/SavingWrapper.h"
 #include "engine/data/Fields.h"
-#include "engine/kernel/Scene.h"
 
 namespace Plotwright {
 
 ENGINE_FIELDS(SaveActionController)
-
-SaveActionController* SaveActionController::Instance() {
-    if (!m_Instance) m_Instance = engine::Scenes::FindComponent<SaveActionController>();
-    return m_Instance;
-}
 
 bool SaveActionController::IsWaiting(const std::string& saveName) const {
     return std::ranges::count(m_saveActionQueue, saveName, &SavingAction::saveName);

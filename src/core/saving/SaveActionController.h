@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/kernel/Component.h"
+#include "core/managers/SceneSingleton.h"
 #include "engine/kernel/Event.h"
 
 namespace Plotwright {
@@ -20,12 +20,10 @@ struct SavingAction {
 
 // Writes what is to be saved, all at once, while the saving icon shows. There has to be one when
 // something is saved.
-class SaveActionController : public engine::Component {
+class SaveActionController : public SceneSingleton<SaveActionController> {
     ENGINE_CLASS(SaveActionController, engine::Component)
 
 public:
-    static SaveActionController* Instance();  // the first active one, or none
-
     // Of several requests for a key only the last is written, in its place in the queue. Without
     // `allowReplaceInQueue`, says false and keeps the one that waits.
     bool EnqueueSaveAction(SavingAction savingAction, bool allowReplaceInQueue);
@@ -44,7 +42,6 @@ private:
     engine::Routine SavingProcess();
     void ExecuteSaveActionQueue();
 
-    inline static engine::Ref<SaveActionController> m_Instance;
     std::vector<SavingAction> m_saveActionQueue;
     bool m_inSavingProcess = false;
     engine::Routine savingProcessRoutine;

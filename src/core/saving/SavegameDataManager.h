@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "core/managers/GameManagementBehaviour.h"
 #include "core/saving/AbstractSaveManager.h"
 #include "core/saving/SaveGameDataAsset.h"
 #include "core/saving/SavegameData.h"
@@ -10,7 +11,8 @@ namespace Plotwright {
 
 // Owns the record of the game that is being played, and one for each save slot. The game derives
 // the manager that holds them.
-class SavegameDataManager : public AbstractSaveManager<SavegameDataManager> {
+class SavegameDataManager
+    : public GameManagementBehaviour<SavegameDataManager, AbstractSaveManager> {
     ENGINE_CLASS(SavegameDataManager, engine::Component)
 
 public:

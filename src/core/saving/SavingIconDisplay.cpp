@@ -1,17 +1,11 @@
 #include "core/saving/SavingIconDisplay.h"
 
 #include "engine/data/Fields.h"
-#include "engine/kernel/Scene.h"
 #include "ui/CanvasGroupFader.h"
 
 namespace Plotwright {
 
 ENGINE_FIELDS(SavingIconDisplay, useSaveIcon, disableObjectsOnPlay, holdTime)
-
-SavingIconDisplay* SavingIconDisplay::Instance() {
-    if (!m_Instance) m_Instance = engine::Scenes::FindComponent<SavingIconDisplay>();
-    return m_Instance;
-}
 
 void SavingIconDisplay::WakeStep() {
     if (!Owner()->GetComponent<CanvasGroupFader>()) Owner()->AddComponent<CanvasGroupFader>();

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/kernel/SceneObject.h"
+#include "core/managers/SceneSingleton.h"
 
 namespace Plotwright {
 
@@ -10,12 +10,10 @@ class CanvasGroupFader;
 
 // The icon that tells the player that the game is being saved. It fades with the CanvasGroupFader
 // beside it, also while the game stands still.
-class SavingIconDisplay : public engine::Component {
+class SavingIconDisplay : public SceneSingleton<SavingIconDisplay> {
     ENGINE_CLASS(SavingIconDisplay, engine::Component)
 
 public:
-    static SavingIconDisplay* Instance();  // the first active one, or none
-
     bool useSaveIcon = true;  // false: saves are written at once, without it
     std::vector<engine::Ref<engine::SceneObject>> disableObjectsOnPlay;  // they make room for it
     float holdTime = 1;  // real seconds that it stays after the writing
@@ -29,8 +27,6 @@ protected:
 private:
     CanvasGroupFader& fader() const;
     void UpdateDisableObjects(bool setActive);
-
-    inline static engine::Ref<SavingIconDisplay> m_Instance;
 };
 
 }  // namespace Plotwright

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/managers/GameManagementBehaviour.h"
 #include "core/saving/AbstractSaveManager.h"
 #include "core/saving/UserSettingsData.h"
 
@@ -7,7 +8,8 @@ namespace Plotwright {
 
 // Owns the player's settings, applies them and saves them. The game derives the manager that holds
 // its own record.
-class UserSettingsDataManager : public AbstractSaveManager<UserSettingsDataManager> {
+class UserSettingsDataManager
+    : public GameManagementBehaviour<UserSettingsDataManager, AbstractSaveManager> {
     ENGINE_CLASS(UserSettingsDataManager, engine::Component)
 
 public:

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/data/Fields.h"
 #include "engine/kernel/Game.h"
@@ -103,7 +104,7 @@ void FrameRateManager::TrySatisfyTargetFrameRateThroughVsync() {
     engine::Display& screen = Screen();
     if (screen.vSyncCount < 1) return;
     screen.vSyncCount = 1;
-    _selfEnforcedVSyncFramerateCap = false;
+    screen.holdsTargetInVSync = enforceVSyncFramerateCap;
     if (screen.targetFrameRate < 1 || !enforceVSyncFramerateCap) return;
     constexpr float tolerance = 0.05f;
     float ratio =
@@ -111,26 +112,13 @@ void FrameRateManager::TrySatisfyTargetFrameRateThroughVsync() {
     float count = std::nearbyint(ratio);  // of two equally near ones the even one
     if (std::abs(ratio - count) > tolerance) return;
     screen.vSyncCount = static_cast<int>(count);
-    _selfEnforcedVSyncFramerateCap = true;
-}
-
-void FrameRateManager::FirstFrameStep() {
-    oldTime = engine::Time::RealNow();
-    _prevScreenRefreshRate = Screen().RefreshRate();
+    screen.holdsTargetInVSync = false;
 }
 
 void FrameRateManager::LateStep() {
-    engine::Display& screen = Screen();
-    if (screen.RefreshRate() != _prevScreenRefreshRate) {
-        TrySatisfyTargetFrameRateThroughVsync();
-        _prevScreenRefreshRate = screen.RefreshRate();
-    }
-    if (!enforceVSyncFramerateCap || screen.vSyncCount == 0 || screen.targetFrameRate == -1 ||
-        _selfEnforcedVSyncFramerateCap)
-        return;
-    double left = oldTime + 1.0 / screen.targetFrameRate - engine::Time::RealNow();
-    if (left > 0) engine::Time::Sleep(static_cast<int>(left * 1000));
-    oldTime = engine::Time::RealNow();
+    int refreshRate = Screen().RefreshRate();
+    int before = std::exchange(_prevScreenRefreshRate, refreshRate);
+    if (before && before != refreshRate) TrySatisfyTargetFrameRateThroughVsync();
 }
 
 }  // namespace Plotwright

@@ -8,9 +8,8 @@
 
 namespace Plotwright {
 
-// Knows which frame rates the player may choose here, and holds the chosen one. Where the screen
-// can show each frame for two or more of its refreshes, that does it; else the game sleeps for the
-// rest of each frame.
+// Knows which frame rates the player may choose here, and has the display hold the chosen one: by
+// showing each picture for one or more of its refreshes where that fits, else by waiting.
 class FrameRateManager : public GameManagementBehaviour<FrameRateManager> {
     ENGINE_CLASS(FrameRateManager, engine::Component)
 
@@ -49,14 +48,11 @@ public:
     void TrySatisfyTargetFrameRateThroughVsync();
 
 protected:
-    void FirstFrameStep() override;
     void LateStep() override;
 
 private:
-    std::vector<FrameRateOption> m_curOptions;    // empty until someone asks
-    bool _selfEnforcedVSyncFramerateCap = false;  // the vsync count alone holds the cap
-    int _prevScreenRefreshRate = 0;
-    double oldTime = 0;  // when the last frame ended
+    std::vector<FrameRateOption> m_curOptions;  // empty until someone asks
+    int _prevScreenRefreshRate = 0;             // 0: not looked at yet
 };
 
 }  // namespace Plotwright

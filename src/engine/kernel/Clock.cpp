@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <chrono>
-#include <thread>
 
 #include "engine/kernel/Game.h"
 
@@ -39,15 +38,8 @@ bool Clock::TakeFixedStep() {
 }
 
 double Clock::RealNow() const {
-    if (m_stepTime > 0) return static_cast<double>(frameCount) * m_stepTime + m_slept;
+    if (m_stepTime > 0) return static_cast<double>(frameCount) * m_stepTime;
     return MachineSeconds() - m_start;
-}
-
-void Clock::Sleep(int milliseconds) {
-    if (m_stepTime > 0)
-        m_slept += milliseconds / 1000.0;
-    else
-        std::this_thread::sleep_for(std::chrono::milliseconds(milliseconds));
 }
 
 float Time::Delta() { return Game::Current().clock.delta; }
@@ -58,6 +50,5 @@ int64_t Time::FrameCount() { return Game::Current().clock.frameCount; }
 float Time::Scale() { return Game::Current().clock.scale; }
 void Time::SetScale(float scale) { Game::Current().clock.scale = scale; }
 double Time::RealNow() { return Game::Current().clock.RealNow(); }
-void Time::Sleep(int milliseconds) { Game::Current().clock.Sleep(milliseconds); }
 
 }  // namespace engine

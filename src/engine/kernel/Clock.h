@@ -16,7 +16,6 @@ public:
     // True once for each fixed step that this frame owes.
     bool TakeFixedStep();
     double RealNow() const;
-    void Sleep(int milliseconds);
 
     float scale = 1;
     float delta = 0, unscaledDelta = 0;
@@ -27,7 +26,6 @@ private:
     static constexpr double longestFrame = 1.0 / 3;  // after a stall the game goes on, not ahead
 
     double m_stepTime;  // 0: the machine's clock
-    double m_slept = 0;
     double m_lastReal = 0;
     double m_fixedOwed = 0;
     double m_start;  // on the machine's clock

@@ -19,8 +19,6 @@ struct Time {
 
     // Seconds since the start, read now; also while a frame runs.
     static double RealNow();
-    // Holds the game for this long. A stepped run doesn't wait: its clock goes on at once.
-    static void Sleep(int milliseconds);
 };
 
 }  // namespace engine

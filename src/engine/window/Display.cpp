@@ -33,6 +33,13 @@ int Display::RefreshRate() const {
     return Describe(mode).refreshRate;
 }
 
+double Display::VSyncTime() const { return double(vSyncCount) / RefreshRate(); }
+
+double Display::PictureTime() const {
+    bool holdsTarget = targetFrameRate > 0 && (vSyncCount == 0 || holdsTargetInVSync);
+    return std::max(VSyncTime(), holdsTarget ? 1.0 / targetFrameRate : 0);
+}
+
 void Display::Show(SDL_Window* window) {
     if (m_swapInterval != vSyncCount) SDL_GL_SetSwapInterval(m_swapInterval = vSyncCount);
     SDL_GL_SwapWindow(window);
@@ -40,11 +47,9 @@ void Display::Show(SDL_Window* window) {
     // Not every driver holds a picture for as long as it was told.
     using namespace std::chrono;
     auto now = [] { return duration<double>(steady_clock::now().time_since_epoch()).count(); };
-    double length = vSyncCount > 0        ? double(vSyncCount) / RefreshRate()
-                    : targetFrameRate > 0 ? 1.0 / targetFrameRate
-                                          : 0;
+    double length = PictureTime();
     double next = m_shownAt + length;
-    double slack = vSyncCount > 0 ? length / 4 : 0;  // one that does may still be a little early
+    double slack = length > VSyncTime() ? 0 : length / 4;  // one that does may be a little early
     m_shownAt = now();
     if (m_shownAt >= next - slack) return;
     std::this_thread::sleep_for(duration<double>(next - m_shownAt));

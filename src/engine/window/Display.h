@@ -21,10 +21,13 @@ public:
     // the target is held instead: pictures a second, or -1 for as many as can be.
     int vSyncCount = 1;
     int targetFrameRate = -1;
+    bool holdsTargetInVSync = false;  // the target is held as well, where it is the lower rate
+    double PictureTime() const;       // the seconds that each picture stays by all this, at least
 
 private:
     friend class Window;
     void Show(SDL_Window* window);
+    double VSyncTime() const;
 
     SDL_Window* m_window = nullptr;  // none without a screen
     int m_swapInterval = -1;

@@ -5,14 +5,10 @@
 namespace Plotwright {
 
 // Adds the switches for testing this game. All are off outside the full debugging mode.
-class RPGDebugManager : public DebugManager {
+class RPGDebugManager : public DerivedManager<RPGDebugManager, DebugManager> {
     ENGINE_CLASS(RPGDebugManager, DebugManager)
 
 public:
-    static RPGDebugManager* Instance() {
-        return dynamic_cast<RPGDebugManager*>(DebugManager::Instance());
-    }
-
     // Time. Fast forward wins over slow motion.
     bool fastForwardOn = false, sloMoOn = false;
     float fastForwardTimeScale = 5, sloMoTimeScale = 0.5f;

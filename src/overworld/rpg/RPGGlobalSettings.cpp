@@ -8,8 +8,4 @@ ENGINE_FIELDS(RPGGameSettingsData)
 ENGINE_FIELDS(RPGEditorSettingsData, previewPlatformOverrideStrings, overrideStringPlatform)
 ENGINE_FIELDS(RPGGlobalSettings, m_rpgEditorSettingsData, m_rpgGameSettingsData)
 
-RPGGlobalSettings* RPGGlobalSettings::Instance() {
-    return dynamic_cast<RPGGlobalSettings*>(GlobalSettings::Instance());
-}
-
 }  // namespace Plotwright

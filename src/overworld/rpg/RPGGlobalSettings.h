@@ -18,13 +18,10 @@ class RPGEditorSettingsData : public EditorSettingsData {
 };
 
 // The game's settings manager.
-class RPGGlobalSettings : public GlobalSettings {
+class RPGGlobalSettings : public DerivedManager<RPGGlobalSettings, GlobalSettings> {
     ENGINE_CLASS(RPGGlobalSettings, GlobalSettings)
 
 public:
-    // None when the game's settings manager is another one.
-    static RPGGlobalSettings* Instance();
-
     const RPGEditorSettingsData& rpgEditorSettings() const { return m_rpgEditorSettingsData; }
     const RPGGameSettingsData& rpgGameSettings() const { return m_rpgGameSettingsData; }
 

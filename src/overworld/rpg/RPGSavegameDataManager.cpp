@@ -7,10 +7,6 @@ namespace Plotwright {
 ENGINE_FIELDS(RPGSavegameDataManager, m_curRPGSavegameData, m_rpgSavegameSlots)
 ENGINE_FIELDS(RPGSavegameDataManager::RPGSavegameSlot, rpgSavegameData)
 
-RPGSavegameDataManager* RPGSavegameDataManager::Instance() {
-    return dynamic_cast<RPGSavegameDataManager*>(SavegameDataManager::Instance());
-}
-
 std::unique_ptr<SaveableDataBase> RPGSavegameDataManager::NewSaveData() const {
     return std::make_unique<RPGSavegameData>();
 }

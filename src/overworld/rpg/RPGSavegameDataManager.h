@@ -6,7 +6,7 @@
 namespace Plotwright {
 
 // The game's savegame manager.
-class RPGSavegameDataManager : public SavegameDataManager {
+class RPGSavegameDataManager : public DerivedManager<RPGSavegameDataManager, SavegameDataManager> {
     ENGINE_CLASS(RPGSavegameDataManager, SavegameDataManager)
 
 public:
@@ -20,9 +20,6 @@ public:
 
         RPGSavegameData rpgSavegameData;
     };
-
-    // None when the game's savegame manager is another one.
-    static RPGSavegameDataManager* Instance();
 
     RPGSavegameData& curRPGSavegameData() { return m_curRPGSavegameData; }
     // Where none are authored, there is an empty one.

@@ -4,11 +4,6 @@
 
 namespace Plotwright {
 
-ENGINE_FIELDS(OnScreenControlsUserSettings, initializedLayout, directionalInputPosNormalized,
-              directionalInputScaleNormalized, mainActionButtonPosNormalized,
-              mainActionButtonScaleNormalized, secondaryActionButtonPosNormalized,
-              secondaryActionButtonScaleNormalized, buttonOpacityNormalized)
-
 ENGINE_FIELDS(RPGUserSettingsData, intScaling, screenScalingMode, letterboxFrameArt, dialogueBoxR,
               dialogueBoxG, dialogueBoxB, instantText, autoplayText, autoplayTextDelay,
               dialogueTextSize, showBattleAnimations, persistentStrings, m_onScreenControlsSettings)

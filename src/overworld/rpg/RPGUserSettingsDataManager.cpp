@@ -6,10 +6,6 @@ namespace Plotwright {
 
 ENGINE_FIELDS(RPGUserSettingsDataManager, m_rpgUserSettingsData)
 
-RPGUserSettingsDataManager* RPGUserSettingsDataManager::Instance() {
-    return dynamic_cast<RPGUserSettingsDataManager*>(UserSettingsDataManager::Instance());
-}
-
 std::unique_ptr<SaveableDataBase> RPGUserSettingsDataManager::NewSaveData() const {
     return std::make_unique<RPGUserSettingsData>();
 }

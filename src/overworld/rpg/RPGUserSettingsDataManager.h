@@ -6,13 +6,11 @@
 namespace Plotwright {
 
 // The game's settings manager.
-class RPGUserSettingsDataManager : public UserSettingsDataManager {
+class RPGUserSettingsDataManager
+    : public DerivedManager<RPGUserSettingsDataManager, UserSettingsDataManager> {
     ENGINE_CLASS(RPGUserSettingsDataManager, UserSettingsDataManager)
 
 public:
-    // None when the game's settings manager is another one.
-    static RPGUserSettingsDataManager* Instance();
-
     RPGUserSettingsData& rpgUserSettingsData() { return m_rpgUserSettingsData; }
 
 protected:

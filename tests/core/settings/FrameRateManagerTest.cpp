@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include "TestGame.h"
-#include "engine/kernel/Time.h"
 #include "engine/window/Window.h"
 
 using namespace engine;
@@ -18,13 +17,6 @@ struct FrameRate : testing::Test {
             if (options[static_cast<size_t>(i)].frameRate == frameRate)
                 manager->ApplyFrameRateOption(i);
     }
-    // How long the frames of this game have taken, with what it slept.
-    double FrameTime() {
-        double before = Time::RealNow();
-        game.RunFrames(60);
-        return (Time::RealNow() - before) / 60;
-    }
-
     TestGame game;
     Scene& scene = game.Load("Boot", R"([{"GameManagementController": {},
         "FrameRateManager": {"platformSettings": [
@@ -59,8 +51,8 @@ TEST_F(FrameRate, IsHeldByTheDisplayWhereItCan) {
     manager->ignoreUnsupportedDisplayRestriction = true;
     struct {
         int refreshRate, chosen, vSyncCount;
-        double frameTime;  // beyond the frame's own sixtieth of a second the game sleeps
-    } cases[] = {{60, 30, 2, 1.0 / 60}, {59, 60, 1, 1.0 / 60},  {120, 60, 2, 1.0 / 60},
+        double pictureTime;
+    } cases[] = {{60, 30, 2, 1.0 / 30}, {59, 60, 1, 1.0 / 59},  {120, 60, 2, 1.0 / 60},
                  {60, 45, 1, 1.0 / 45}, {150, 60, 1, 1.0 / 60}, {75, 30, 1, 1.0 / 30},
                  {60, 0, 1, 1.0 / 60}};
     for (auto each : cases) {
@@ -70,16 +62,14 @@ TEST_F(FrameRate, IsHeldByTheDisplayWhereItCan) {
         display.described = {{1920, 1080, each.refreshRate}};
         game.RunFrames(1);
         EXPECT_EQ(display.vSyncCount, each.vSyncCount);
-        EXPECT_NEAR(FrameTime(), each.frameTime, 0.001);
+        EXPECT_DOUBLE_EQ(display.PictureTime(), each.pictureTime);
     }
     display.vSyncCount = 0;  // then the target is the display's to hold
     Choose(45);
     EXPECT_EQ(display.vSyncCount, 0);
-    EXPECT_NEAR(FrameTime(), 1.0 / 60, 1e-6);
-}
-
-TEST_F(FrameRate, StaysExactAfterHours) {
+    EXPECT_DOUBLE_EQ(display.PictureTime(), 1.0 / 45);
+    display.vSyncCount = 1;
+    manager->enforceVSyncFramerateCap = false;
     Choose(45);
-    for (int hours = 0; hours < 100; ++hours) Time::Sleep(3'600'000);
-    EXPECT_NEAR(FrameTime(), 1.0 / 45, 0.001);
+    EXPECT_DOUBLE_EQ(display.PictureTime(), 1.0 / 60);
 }

@@ -1,0 +1,9 @@
+#include "core/saving/SaveGameDataAsset.h"
+
+#include "engine/data/Fields.h"
+
+namespace Plotwright {
+
+ENGINE_FIELDS(SaveGameDataAsset)
+
+}  // namespace Plotwright
