@@ -229,9 +229,9 @@ def column(rows, number):
     return tuple(row for row in (line.split()[number] for line in rows.strip().splitlines()) if row != "-")
 
 
-def features(view, name, expression, eyes, brow=9.5, mouth=None, glint=True):
+def features(view, look, expression, eyes, brow=9.5, mouth=None, glint=True):
     """Types eyes, brows and mouth; `eyes` is how far from the middle, how high and how far ahead."""
-    look = {part: column(drawn, EXPRESSIONS.index(expression)) for part, drawn in LOOKS[name].items()}
+    look = {part: column(drawn, EXPRESSIONS.index(expression)) for part, drawn in look.items()}
     x, y, z = eyes
     brow += {"calm": 0, "startled": 3, "glad": 1.5}[expression]
     for side, way in (("left", -1), ("right", 1)):
@@ -279,7 +279,7 @@ def ember(view, expression):
     view.add("red", ball(0, -33, 2, 21, 5.5, 17), "cloak")
     view.add("red", limb((50, -64, 14), (31, -27, 30), 9, 7), "arm")
     view.add("skin", melt(ball(28, -20, 33, 5.4, 4.4, 5), ball(25, -21, 36, 3, 3.6, 3), 0.4), "hand")
-    features(view, "ember", expression, (9.5, -1, 22), mouth=(0, -15.5 - drop, 21))
+    features(view, LOOKS["ember"], expression, (9.5, -1, 22), mouth=(0, -15.5 - drop, 21))
     view.type(THINGS["great lantern"], 23, -32, 40, 40)
     view.type(THINGS["fingers"], 23.5, -22.5, 42, 40)
     view.type(THINGS["brooch"], 0, -38, 25, 9)
@@ -300,7 +300,7 @@ def snuff(view, expression):
     for part, name, group in zip(hat, ("dark", "brass", "dark"), ("brim", "band", "hat")):
         view.add(name, tilted(part, 10, 0, 0.10), group)
     view.add("blue", cloth(((-28, 19, 15), (-34, 32, 22), (-44, 43, 28), (-75, 50, 34)), 5, 0.05, 0.9), "coat")
-    features(view, "snuff", expression, (9, -2, 21), brow=8, mouth=(0, -23, 25), glint=False)
+    features(view, LOOKS["snuff"], expression, (9, -2, 21), brow=8, mouth=(0, -23, 25), glint=False)
 
 
 def rush(view, expression):
@@ -325,7 +325,7 @@ def rush(view, expression):
     view.add("green", carve(cloth(((-22, 15, 14), (-34, 15, 14))), front(-22, 8, 0.4)), "collar")
     view.add("green", cloth(((-30, 13, 12), (-35, 27, 18), (-44, 36, 22), (-75, 38, 26))), "coat")
     view.add("silver", ball(-30, -46, 6, 15, 13, 18), "plate")
-    features(view, "rush", expression, (8.6, 0, 20.5), brow=8, mouth=(0, -18 - drop, 20))
+    features(view, LOOKS["rush"], expression, (8.6, 0, 20.5), brow=8, mouth=(0, -18 - drop, 20))
     view.type(THINGS["tally"], -33, -41, 26, 30)
 
 
@@ -347,7 +347,7 @@ def bellows(view, expression):
     view.add("leather", layer(shirt, slit(-41, -60, 22, 26), 0.06), "apron")
     for side in (-1, 1):
         view.add("leather", layer(shirt, slit(-20, -60, 3.4, 3.4, side * 23), 0.08), "apron")
-    features(view, "bellows", expression, (9, 2, 21.5), brow=7.5, mouth=(0, -21.5 - drop, 22), glint=False)
+    features(view, LOOKS["bellows"], expression, (9, 2, 21.5), brow=7.5, mouth=(0, -21.5 - drop, 22), glint=False)
     view.type(THINGS["soot"], 7, 20, 18, 9)
     view.type(THINGS["speck"], -15, -5, 20, 9)
     view.type(THINGS["candle end"], -20, -41, 34, 30)
@@ -377,7 +377,7 @@ def taper(view, expression):
         view.add("tallow", layer(loaf, ball(-14 - 19 * share, -60 + 52 * share, -10, 6, 2, 9)), "loaf")
     view.add("violet", cloth(((-28, 12, 10), (-34, 22, 15), (-43, 28, 20), (-75, 30, 22)), 5, 0.04), "coat")
     view.add("tallow", cloth(((-23, 11, 11), (-27, 16, 14), (-33, 17, 15)), 5, 0.05), "scarf")
-    features(view, "taper", expression, (11, -4, 23), brow=9, mouth=(0, -17, 23))
+    features(view, LOOKS["taper"], expression, (11, -4, 23), brow=9, mouth=(0, -17, 23))
     view.type(THINGS["freckles"], -14, -12, 21, 9)
     view.type(THINGS["freckles"], 12, -12, 21, 9)
 
