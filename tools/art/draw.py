@@ -8,7 +8,7 @@ from concurrent.futures import ProcessPoolExecutor
 from importlib import import_module
 
 # Each has DRAWINGS: from a picture's name below game/art/ to the function that draws it.
-SUBJECTS = ("interface", "touch", "prompts", "icons", "people", "townsfolk", "faces", "neighbours")
+SUBJECTS = ("interface", "touch", "prompts", "icons", "people", "townsfolk", "faces", "neighbours", "foes", "keeper", "hilltown", "blows", "roadside", "village_square", "tallow_cellar")
 
 
 def draw(subject, name):

@@ -77,7 +77,8 @@ def selection_frame(size=24):
     return picture.with_settings(**border(10))
 
 
-ARROW = ("kkkkkkkkkkkk", "kFFFFFFFFFFk", "kTTTTTTTTTCk", " kTTTTTTCCk ", "  kTTTTCCk  ", "   kTTCCk   ", "    kCCk    ", "     kk     ")
+ARROW = ("kkkkkkkkkkkk", "kFFFFFFFFFFk", "kTTTTTTTTTCk", " kTTTTTTCCk ", "  kTTTTCCk  ", "   kTTCCk   ",
+         "    kCCk    ", "     kk     ")
 
 
 def continue_arrow(is_over_text=False):
@@ -103,7 +104,8 @@ SMALL_ARROW = (
 
 def small_arrow(side):
     up = Pixels(12, 12).type(0, 0, SMALL_ARROW)
-    turned = {"Up": lambda x, y: (x, y), "Right": lambda x, y: (11 - y, x), "Down": lambda x, y: (x, 11 - y), "Left": lambda x, y: (y, x)}
+    turned = {"Up": lambda x, y: (x, y), "Right": lambda x, y: (11 - y, x), "Down": lambda x, y: (x, 11 - y),
+              "Left": lambda x, y: (y, x)}
     picture = Pixels(12, 12)
     for place, letter in up.spots.items():
         picture.put(*turned[side](*place), letter)

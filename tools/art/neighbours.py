@@ -15,7 +15,8 @@ def look(eyes, brows, mouth, hair, iris=""):
     """Somebody's eyes, somebody else's brows and mouth. `iris` pairs letters: "lM cG" makes brown eyes green."""
     swap = str.maketrans({pair[0]: pair[1] for pair in iris.split()})
     parts = {part: drawn.translate(swap) for part, drawn in LOOKS[eyes].items() if "eye" in part}
-    parts |= {part: drawn.translate(str.maketrans(dict.fromkeys(HAIR, hair))) for part, drawn in LOOKS[brows].items() if "brow" in part}
+    parts |= {part: drawn.translate(str.maketrans(dict.fromkeys(HAIR, hair))) for part,
+              drawn in LOOKS[brows].items() if "brow" in part}
     return parts | {"mouth": LOOKS[mouth]["mouth"]}
 
 
@@ -41,11 +42,13 @@ def baker(view, expression):
     """Up since three. The flour on her cheek has been there since five."""
     drop = 2 if expression == "startled" else 0
     skull(view, "skin", crown=(0, 5, 0, 21, 23, 22), jaw=(0, -12 - drop, 5, 13, 14, 15),
-          cheeks=(11, -7, 12, 7.5), nose=((0, 0, 21), (0, -6, 24.5), 1.5, 2.6), neck=(-16, -36, 7.5), ears=(20.5, -3, 5.5))
+          cheeks=(11, -7, 12, 7.5), nose=((0, 0, 21), (0, -6, 24.5), 1.5, 2.6), neck=(-16, -36, 7.5), ears=(20.5, -3,
+                  5.5))
     view.add("rust", carve(ball(0, 7, -2, 24.5, 24.5, 24), front(9, 3, 1.1, 0.6)), "hair")
     for x, y, z, thick in ((-19, 5, 14, 5.5), (-12, 13, 20, 5), (12, 12, 20, 5.5), (20, 3, 13, 5)):
         view.add("rust", limb((3, 27, 6), (x, y, z), thick, 1.4), "hair")
-    view.trail("rust", "braid", (20, -8, -4, 6), (25, -22, 4, 6), (27, -36, 16, 6.5), (25, -52, 24, 6), (26, -70, 26, 5))
+    view.trail("rust", "braid", (20, -8, -4, 6), (25, -22, 4, 6), (27, -36, 16, 6.5), (25, -52, 24, 6),
+               (26, -70, 26, 5))
     for y, z in ((-29, 10), (-44, 20)):
         view.add("dark rust", ball(27, y, z + 3, 6.6, 1.0, 5), "braid")
     dress = cloth(((-28, 14, 12), (-34, 28, 19), (-44, 40, 25), (-75, 46, 30)), 5, 0.04)
@@ -66,7 +69,8 @@ def old_woman(view, expression):
     view.add("violet", cloth(((-22, 16, 14), (-32, 32, 22), (-44, 44, 28), (-75, 50, 34)), 7, 0.06, 1.2), "shoulders")
     view.add("violet", limb((-9, -25, 18), (5, -38, 24), 5.5, 4), "knot")
     view.add("brass", ball(4, -33, 27, 4.4), "brooch")
-    features(view, look("snuff", "snuff", "ember", "a"), expression, (8.5, -1, 20), brow=8, mouth=(0, -18 - drop, 21), glint=False)
+    features(view, look("snuff", "snuff", "ember", "a"), expression, (8.5, -1, 20), brow=8, mouth=(0, -18 - drop, 21),
+             glint=False)
 
 
 def farmer(view, expression):
@@ -84,7 +88,8 @@ def farmer(view, expression):
     view.add("blue", layer(shirt, slit(-48, -60, 20, 24), 0.06), "bib")
     for side in (-1, 1):
         view.add("blue", layer(shirt, slit(-20, -60, 3.6, 3.6, side * 20), 0.08), "bib")
-    features(view, look("bellows", "taper", "rush", "c", "le"), expression, (8.8, 0, 21), brow=7.5, mouth=(0, -18 - drop, 21), glint=False)
+    features(view, look("bellows", "taper", "rush", "c", "le"), expression, (8.8, 0, 21), brow=7.5,
+             mouth=(0, -18 - drop, 21), glint=False)
     if expression != "startled":
         view.type(STALK, 12, -20, 24, 20)
 
@@ -100,12 +105,14 @@ def gatekeeper(view, expression):
     view.add("steel", carve(ball(0, 18, 0, 25, 24, 25), below(18)), "helmet")
     view.add("steel", ball(0, 30, 0, 4.5, 13, 24), "ridge")
     for side in (-1, 1):
-        view.trail("brown", f"moustache {side}", (side * 2, -12.5, 26, 3.6), (side * 9, -14, 24, 3.4), (side * 15, -18 + lift * 2, 20, 1.4))
+        view.trail("brown", f"moustache {side}", (side * 2, -12.5, 26, 3.6), (side * 9, -14, 24, 3.4),
+                   (side * 15, -18 + lift * 2, 20, 1.4))
     view.add("steel", cloth(((-26, 19, 17), (-33, 24, 20), (-37, 34, 24))), "collar")
     body = cloth(((-33, 30, 22), (-44, 48, 27), (-75, 54, 30)))
     view.add("steel", body, "plate")
     view.add("red", layer(body, slit(-34, -60, 18, 22), 0.07), "tabard")
-    features(view, look("snuff", "bellows", "bellows", "p", "dl"), expression, (8.8, -1, 21), brow=7, mouth=(0, -20 - drop, 21), glint=False)
+    features(view, look("snuff", "bellows", "bellows", "p", "dl"), expression, (8.8, -1, 21), brow=7,
+             mouth=(0, -20 - drop, 21), glint=False)
 
 
 def knight(view, expression):
@@ -124,7 +131,8 @@ def knight(view, expression):
     view.add("silver", cloth(((-33, 27, 20), (-44, 38, 25), (-75, 44, 28))), "plate")
     for side in (-1, 1):
         view.add("silver", ball(side * 35, -50, 2, 16, 14, 18), f"shoulder {side}")
-    features(view, look("rush", "ember", "rush", "c", "Ld Md"), expression, (8.6, 0, 20), brow=8.5, mouth=(0, -17 - drop, 20))
+    features(view, look("rush", "ember", "rush", "c", "Ld Md"), expression, (8.6, 0, 20), brow=8.5,
+             mouth=(0, -17 - drop, 20))
 
 
 def pedlar(view, expression):
@@ -145,14 +153,16 @@ def pedlar(view, expression):
     view.add("green", cloth(((-29, 17, 14), (-34, 30, 20), (-44, 40, 26), (-75, 46, 30)), 5, 0.04), "coat")
     for side in (-1, 1):
         view.add("leather", limb((side * 22, -32, 12), (side * 24, -70, 30), 4), f"strap {side}")
-    features(view, look("ember", "rush", "rush", "s", "lp"), expression, (9, 0, 21), brow=8, mouth=(0, -19.5 - drop, 22))
+    features(view, look("ember", "rush", "rush", "s", "lp"), expression, (9, 0, 21), brow=8,
+             mouth=(0, -19.5 - drop, 22))
 
 
 def boy(view, expression):
     """Sir Boy, of the pot."""
     drop = 2 if expression == "startled" else 0
     skull(view, "skin", crown=(0, 3, 0, 24, 22, 23), jaw=(0, -13 - drop, 6, 13, 12, 15),
-          cheeks=(12, -9, 13, 8.5), nose=((0, -4, 22.5), (0, -7, 25.5), 1.4, 2.6), neck=(-18, -36, 5.6), ears=(25, -5, 7))
+          cheeks=(12, -9, 13, 8.5), nose=((0, -4, 22.5), (0, -7, 25.5), 1.4, 2.6), neck=(-18, -36, 5.6), ears=(25, -5,
+                  7))
     view.add("straw", carve(ball(0, 5, -2, 26, 23, 24.5), front(9, 4, 1.0, 0.4)), "hair")
     for x, y, z in ((-14, 7, 20), (-4, 10, 24), (10, 8, 21)):
         view.add("straw", limb((4, 18, 10), (x, y, z), 5, 1.2), "hair")
@@ -163,7 +173,8 @@ def boy(view, expression):
     view.add("linen", cloth(((-28, 12, 10), (-34, 22, 15), (-43, 28, 20), (-75, 31, 22)), 5, 0.04), "shirt")
     view.add("wood", limb((22, -70, 20), (34, -14, 14), 4), "sword")
     view.add("wood", limb((17, -37, 22), (39, -42, 20), 3), "guard")
-    features(view, look("taper", "taper", "taper", "c", "dl el"), expression, (10.5, -3, 22), brow=8, mouth=(0, -17 - drop, 22))
+    features(view, look("taper", "taper", "taper", "c", "dl el"), expression, (10.5, -3, 22), brow=8,
+             mouth=(0, -17 - drop, 22))
     view.type(THINGS["freckles"], -13, -11, 20, 9)
     view.type(THINGS["freckles"], 11, -11, 20, 9)
 
@@ -173,17 +184,20 @@ def girl(view, expression):
     drop = 2 if expression == "startled" else 0
     view.candle = (20, -56, 46, 0.6)
     skull(view, "skin", crown=(0, 3, 0, 25, 23, 23.5), jaw=(0, -13 - drop, 6, 12.5, 12, 15),
-          cheeks=(12, -9, 13, 8.5), nose=((0, -4, 23), (0, -7, 25.5), 1.3, 2.2), neck=(-18, -36, 5.4), ears=(25.5, -5, 6))
+          cheeks=(12, -9, 13, 8.5), nose=((0, -4, 23), (0, -7, 25.5), 1.3, 2.2), neck=(-18, -36, 5.4), ears=(25.5, -5,
+                  6))
     view.add("fire", carve(ball(0, 6, -2, 27.5, 25, 26), front(10, 4, 1.1, 0.4)), "hair")
     for x, y, z, thick in ((-18, 4, 17, 6), (-9, 10, 23, 6), (3, 11, 24.5, 6), (13, 8, 21, 6)):
         view.add("fire", limb((-3, 26, 7), (x, y, z), thick, 1.6), "hair")
     for side in (-1, 1):
-        view.trail("fire", f"braid {side}", (side * 26, 4, -4, 5), (side * 35, -4, -2, 6.5), (side * 38, -18, 2, 7), (side * 35, -30, 4, 2))
+        view.trail("fire", f"braid {side}", (side * 26, 4, -4, 5), (side * 35, -4, -2, 6.5), (side * 38, -18, 2, 7),
+                   (side * 35, -30, 4, 2))
         view.add("red", ball(side * 29, 4, -2, 3.6, 5.6, 5), f"ribbon {side}")
     dress = cloth(((-28, 11, 10), (-34, 21, 15), (-43, 27, 20), (-75, 31, 22)), 5, 0.05)
     view.add("linen", dress, "shirt")
     view.add("blue", layer(dress, slit(-40, -60, 14, 17), 0.07), "dress")
-    features(view, look("taper", "taper", "ember", "C", "dG eM"), expression, (11, -4, 22.5), brow=9, mouth=(0, -17 - drop, 22))
+    features(view, look("taper", "taper", "ember", "C", "dG eM"), expression, (11, -4, 22.5), brow=9,
+             mouth=(0, -17 - drop, 22))
 
 
 FACES = {

@@ -100,11 +100,13 @@ def rush(view, step, run=False):
         view.add("green", carve(cloth(rings, 4, 0.12, step * 0.5), front(0, -0.5)), "tails")
     for side in (-1, 1):
         it.arm(side, "green", skin="dark skin", thick=2.1, bare="leather")
-        guard, end = (it.x + side * 6.4, it.hip + 11.0 - bend, bend - 5.4), (it.x + side * 10.4, it.hip + 17.0 - bend, bend - 5.0)
+        guard, end = (it.x + side * 6.4, it.hip + 11.0 - bend, bend - 5.4), (it.x + side * 10.4, it.hip + 17.0 - bend,
+                bend - 5.0)
         view.add("steel", limb((it.x - side * 6.4, it.hip - 1.0, -6.6), guard, 1.0), f"blade {side}")
         view.add("hilt", limb(guard, end, 0.9), f"blade {side}")
     view.add("silver", ball(it.x - 5.6, it.shoulder - 1.6, bend, 3.0, 2.4, 3.2), "plate")
-    view.add("green", cloth(((it.shoulder + 3.0, 4.6, 4.4, it.x, bend), (it.shoulder - 0.6, 4.8, 4.6, it.x, bend))), "collar")
+    view.add("green", cloth(((it.shoulder + 3.0, 4.6, 4.4, it.x, bend), (it.shoulder - 0.6, 4.8, 4.6, it.x, bend))),
+             "collar")
     it.face("dark skin", DARK_EYE)
     it.hair("silver", *((2.4, -1.4, 0.9, 1.3, 0.1) if it.open else (0.9, -1.4, 0.9, 1.3, 0.45)))
     view.add("brass", ball(x - 1.6, y + 5.0, z - 4.4, 2.2, 1.8, 2.0), "band")
@@ -167,7 +169,8 @@ def taper(view, step):
 
 
 FIGURES = {
-    "Ember": ember, "Ember[dsh]": partial(ember, run=True), "Rush": rush, "Rush[dsh]": partial(rush, run=True), "Snuff": snuff, "Bellows": bellows,
+    "Ember": ember, "Ember[dsh]": partial(ember, run=True), "Rush": rush, "Rush[dsh]": partial(rush,
+            run=True), "Snuff": snuff, "Bellows": bellows,
     "Taper": taper,
 }
 DRAWINGS = {f"people/{name}": partial(sheet, figure) for name, figure in FIGURES.items()}

@@ -80,7 +80,8 @@ def stick():
     picture = pane(96, "k", "wc", 6, 9)
     for step in range(6):
         for side in range(-step, step + 1):
-            for x, y in ((47.5 + side, 9 + step), (86 - step, 47.5 + side), (47.5 + side, 86 - step), (9 + step, 47.5 + side)):
+            for x, y in ((47.5 + side, 9 + step), (86 - step, 47.5 + side), (47.5 + side, 86 - step),
+                         (9 + step, 47.5 + side)):
                 picture.put(x, y, "T", 11)
     return picture
 

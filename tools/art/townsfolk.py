@@ -12,7 +12,8 @@ PLUME = (".NB.", "NBYB", "NBBY", ".NB.")
 
 
 def apron(it, material, low=0.44, wide=5.2):
-    rings = ((it.hip + 3.4, 5.2 * it.wide, 5.0 * it.wide, it.x), (it.hip * low, 8.6 * it.wide, 7.9 * it.wide, it.x + it.lag * 0.6))
+    rings = ((it.hip + 3.4, 5.2 * it.wide, 5.0 * it.wide, it.x), (it.hip * low, 8.6 * it.wide, 7.9 * it.wide,
+            it.x + it.lag * 0.6))
     it.view.add(material, keep(cloth(rings), slit(it.hip + 4, 0, 3.2, wide, it.x)), "apron")
 
 
@@ -23,7 +24,8 @@ def baker(view, step):
     it.legs(stride=4.4, skirt=True)
     it.torso("green", 0.32, 8.4, 7, 0.09, knee=2.0)
     apron(it, "linen")
-    view.add("violet", cloth(((it.shoulder + 1.0, 4.0, 3.8, it.x), (it.shoulder - 0.8, 6.6, 5.2, it.x), (it.shoulder - 4.6, 7.2, 5.8, it.x))), "shawl")
+    view.add("violet", cloth(((it.shoulder + 1.0, 4.0, 3.8, it.x), (it.shoulder - 0.8, 6.6, 5.2, it.x),
+                              (it.shoulder - 4.6, 7.2, 5.8, it.x))), "shawl")
     it.arm(-1, "green")
     hand = (7.4 + it.x, 17 + it.drop, 4.5)
     it.arm(1, "green", hand)
@@ -64,7 +66,8 @@ def old_woman(view, step):
     it.arm(-1, "violet")
     it.arm(1, "violet", hand)
     view.add("wood", limb((hand[0], 0.5, hand[2] + 1), (hand[0], hand[1] + 2, hand[2] + 1), 0.72), "pole")
-    view.add("violet", cloth(((it.shoulder + 2, 4.4, 4.4, it.x, 1.4), (it.shoulder - 2, 7.6, 6.4, it.x, 1), (it.shoulder - 7, 8.4, 7.2, it.x)), 6, 0.1), "shawl")
+    view.add("violet", cloth(((it.shoulder + 2, 4.4, 4.4, it.x, 1.4), (it.shoulder - 2, 7.6, 6.4, it.x, 1),
+                              (it.shoulder - 7, 8.4, 7.2, it.x)), 6, 0.1), "shawl")
     it.face(eye=OLD_EYE, nose=1.7)
     it.hair("white", 2.6, -1.8, 0.5)
     view.add("violet", carve(ball(x, y + 0.6, z - 1.2, 7.2, 7.2, 6.8), front(y, z + 0.6 + it.open, 0.25)), "shawl")
@@ -83,7 +86,8 @@ def farmer(view, step):
     it.arm(1, "linen", hand, bare="skin")
     view.add("wood", limb((hand[0], 1.0, hand[2] + 1), (hand[0], 33 + it.drop, hand[2] + 1), 0.72), "pole")
     for side in (-1, 1):
-        view.add("steel", limb((hand[0], 33 + it.drop, hand[2] + 1), (hand[0] + side * 2.4, 39 - (side > 0) * 3 + it.drop, hand[2] + 1), 0.72), "pole")
+        view.add("steel", limb((hand[0], 33 + it.drop, hand[2] + 1),
+                               (hand[0] + side * 2.4, 39 - (side > 0) * 3 + it.drop, hand[2] + 1), 0.72), "pole")
     it.face(nose=1.4)
     it.hair("straw", 0.8, -1.0, 0.7)
     view.add("straw", cloth(((y + 5.2, 7.8, 7.4, x, z), (y + 4.0, 9.8, 8.6, x, z)), 5, 0.05), "brim")
@@ -105,7 +109,8 @@ def gatekeeper(view, step):
     top = 37 + it.drop
     view.add("wood", limb((hand[0], 0.5, hand[2] + 1), (hand[0], top + 3, hand[2] + 1), 0.72), "pole")
     view.add("steel", limb((hand[0], top + 3, hand[2] + 1), (hand[0], top + 6.5, hand[2] + 1), 0.9, 0.6), "pole")
-    view.add("steel", melt(ball(hand[0] + 2.0, top - 0.4, hand[2] + 1, 2.4, 3.0, 1.0), ball(hand[0] - 1.2, top, hand[2] + 1, 1.4, 1.0, 0.9)), "blade 1")
+    view.add("steel", melt(ball(hand[0] + 2.0, top - 0.4, hand[2] + 1, 2.4, 3.0, 1.0),
+                           ball(hand[0] - 1.2, top, hand[2] + 1, 1.4, 1.0, 0.9)), "blade 1")
     it.face(nose=1.3)
     it.hair("brown", 0.6, -1.4, 0.7)
     view.add("brown", ball(x, y - 3.2, z + 4.4, 3.4, 1.2, 1.6), "moustache")
@@ -129,7 +134,8 @@ def knight(view, step):
     it.face()
     view.add("silver", carve(ball(x, y + 0.4, z - 0.2, 6.8, 7.0, 6.6), front(y, z + 2.0 + it.open, 0.12)), "helmet")
     view.add("brass", carve(ball(x, y + 2.6, z, 7.0, 1.0, 6.9), front(y, z + 2.0 + it.open, 0.0)), "helmet")
-    view.trail("red", "plume", (x, y + 7.0, z + 1, 1.8), (x, y + 9.4, z - 2.6, 2.6), (x + it.lag, y + 6.6, z - 7.0, 2.2), (x + it.lag * 2, y + 1.0, z - 8.6, 0.9))
+    view.trail("red", "plume", (x, y + 7.0, z + 1, 1.8), (x, y + 9.4, z - 2.6, 2.6),
+               (x + it.lag, y + 6.6, z - 7.0, 2.2), (x + it.lag * 2, y + 1.0, z - 8.6, 0.9))
 
 
 def pedlar(view, step):
@@ -146,11 +152,14 @@ def pedlar(view, step):
     view.add("brass", ball(it.x + 9.0, low + 5, -6.6, 2.6, 2.8, 2.6), "pot")
     view.add("steel", ball(it.x - 9.0, low + 4, -6.6, 2.8, 2.4, 2.8), "pan")
     for side in (-1, 1):
-        view.add("leather", limb((it.x + side * 4.6, it.shoulder + 0.8, 1), (it.x + side * 5.2, it.hip + 4, 4.6), 0.9), "strap")
+        view.add("leather", limb((it.x + side * 4.6, it.shoulder + 0.8, 1), (it.x + side * 5.2, it.hip + 4, 4.6), 0.9),
+                 "strap")
     it.face(nose=1.5)
-    view.add("dark rust", carve(ball(x, y - 3.4, z + 0.8, 5.6, 4.4, 5.2), ball(x, y + 0.8, z + 5, 4.6, 4.4, 6)), "beard")
+    view.add("dark rust", carve(ball(x, y - 3.4, z + 0.8, 5.6, 4.4, 5.2), ball(x, y + 0.8, z + 5, 4.6, 4.4, 6)),
+             "beard")
     it.hair("dark rust", 1.8, -1.4, 0.6)
-    view.add("green", cloth(((y + 10.0, 2.0, 2.0, x, z - 4), (y + 7.0, 4.6, 4.6, x, z - 1.4), (y + 3.8, 6.2, 6.2, x, z - 0.4))), "cap")
+    view.add("green", cloth(((y + 10.0, 2.0, 2.0, x, z - 4), (y + 7.0, 4.6, 4.6, x, z - 1.4),
+                             (y + 3.8, 6.2, 6.2, x, z - 0.4))), "cap")
 
 
 def boy(view, step):
@@ -163,7 +172,8 @@ def boy(view, step):
     it.arm(-1, "linen", thick=2.0, bare="skin")
     it.arm(1, "linen", hand, thick=2.0, bare="skin")
     view.add("wood", limb((hand[0], hand[1] - 1, hand[2] + 1), (hand[0] + 2.4, hand[1] + 11, hand[2] - 1), 1.0), "pole")
-    view.add("wood", limb((hand[0] - 1.8, hand[1] + 2.4, hand[2] + 1), (hand[0] + 2.8, hand[1] + 1.4, hand[2] + 1), 0.9), "pole")
+    view.add("wood", limb((hand[0] - 1.8, hand[1] + 2.4, hand[2] + 1), (hand[0] + 2.8, hand[1] + 1.4, hand[2] + 1),
+                          0.9), "pole")
     it.face()
     it.hair("straw", 0.9, -1.4, 0.8)
     view.add("steel", carve(ball(x, y + 2.4, z - 0.2, 6.9, 5.8, 6.6), below(y + 2.2)), "pot")
@@ -195,7 +205,8 @@ def cat(view, step):
     for side in (-1, 1):
         for end in (-1, 1):
             swing = step * side * end * 2.4
-            view.add("dark", limb((side * 2.0, 5.4, end * 4.4), (side * 2.0, 1.2, end * 4.4 + swing), 1.3, 1.1), f"leg {side} {end}")
+            view.add("dark", limb((side * 2.0, 5.4, end * 4.4), (side * 2.0, 1.2, end * 4.4 + swing), 1.3, 1.1),
+                     f"leg {side} {end}")
     view.add("dark", limb((0, 6.4 + bounce, -4.4), (0, 6.6 + bounce, 4.4), 3.3, 3.0), "body")
     x, y, z = 0, 10.0 + bounce, 7.0
     view.trail("dark", "tail", (0, 7.4, -6.6, 1.4), (step * 1.2, 11.4, -9.4, 1.2), (step * 2.4, 16.0, -8.6, 0.9))

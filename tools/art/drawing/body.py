@@ -28,7 +28,8 @@ class Person:
         for side in (-1, 1):
             ahead = self.step * side
             lifted = ahead > 0 if skirt and self.view.facing == "up" else ahead < 0
-            foot = (side * apart + self.x * 0.4, 1.9 + (rise if lifted else 0), ahead * stride * (0.5 if skirt and lifted else 1))
+            foot = (side * apart + self.x * 0.4, 1.9 + (rise if lifted else 0),
+                    ahead * stride * (0.5 if skirt and lifted else 1))
             knee = (side * apart + self.x * 0.7, 7.5 * self.tall, ahead * stride * 0.5 + (2.2 if self.run else 0.8))
             if self.run and not self.step and side > 0:  # one leg swings past the other
                 foot, knee = (foot[0] + 0.8, 8.0, -5.0), (knee[0] + 0.6, 9.0, 3.6)

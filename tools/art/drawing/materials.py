@@ -57,3 +57,11 @@ PEOPLE = {
 }
 # What must be seen is a little lighter.
 LIFT = {"skin": 0.16, "dark skin": 0.20, "ruddy skin": 0.06, "white": 0.08, "crust": 0.20}
+
+# Large bodies: from the dark side to the lamp, in as many tones as they need.
+WING, FUR, HIDE, DARK = "PblcwT", "PbcwTF", "kPpblcw", "kspblc"
+WAX, RED_WAX = "PHcwTFW", "kNBBYAF"
+GLOW = "NBECTFW"
+HOLE = "ksNB"
+ROOT, TUB, BOOT, BRASS, IRON = "kPpblcw", "kspblcw", "kspblc", "sblcwTW", "ksSOa"
+WICK, SHELL = "kspSOa", "kmPPHRA"

@@ -64,7 +64,8 @@ class Pixels:
 
     def sign(self, x, y, rows, letter):
         """Each # of the rows, in one colour."""
-        return self.fill({(x + dx, y + dy) for dy, row in enumerate(rows) for dx, dot in enumerate(row) if dot == "#"}, letter)
+        return self.fill({(x + dx, y + dy) for dy, row in enumerate(rows) for dx, dot in enumerate(row) if dot == "#"},
+                         letter)
 
     def lay(self, other, x=0, y=0):
         """Another picture over this one."""
@@ -104,7 +105,8 @@ class Pixels:
         for x, y in inside:
             for dx, dy in BESIDE:
                 if (x + dx, y + dy) not in inside and (x + dx, y + dy) not in self.spots:
-                    self.put(x + dx, y + dy, away if (x + dx - 1, y + dy) in inside or (x + dx, y + dy - 1) in inside else toward)
+                    self.put(x + dx, y + dy, away if (x + dx - 1, y + dy) in inside or (x + dx,
+                            y + dy - 1) in inside else toward)
         return self
 
     def shadowed(self, x, y, wide, tall, letter="k"):
@@ -122,7 +124,8 @@ class Pixels:
 
     def save(self, name):
         """Writes game/art/NAME.png, and its settings beside it."""
-        spots = {place: (LETTERS[letter], self.alphas.get(place, SOLID) / SOLID) for place, letter in self.spots.items()}
+        spots = {place: (LETTERS[letter], self.alphas.get(place, SOLID) / SOLID) for place,
+                 letter in self.spots.items()}
         save_pixels(name, self.width, self.height, spots, self.settings)
 
 

@@ -41,7 +41,8 @@ def cloth(rings, folds=0, depth=0.0, turn=0.0):
     """Rings from the top down: height, half width, half depth, and how far its middle is moved in x and z."""
     rings = [tuple(ring) + (0.0,) * (5 - len(ring)) for ring in rings]
     top, low = rings[0][0], rings[-1][0]
-    spans = [(*first, first[0] - second[0], *(q - p for p, q in zip(first[1:], second[1:]))) for first, second in zip(rings, rings[1:])]
+    spans = [(*first, first[0] - second[0], *(q - p for p, q in zip(first[1:], second[1:]))) for first,
+             second in zip(rings, rings[1:])]
 
     def inside(px, py, pz):
         if py >= top or py <= low:

@@ -83,8 +83,10 @@ class View:
         deep = abs(rx * self.turn_sin) + abs(rz * self.turn_cos)
         tall = ry * self.cos + deep * self.sin
         rays, step = self.rays, 0.8 * max(self.size * 0.8, 1)
-        first_row, last_row = max(int((middle_y - tall) * rays) - 1, 0), min(int((middle_y + tall) * rays) + 2, self.height * rays)
-        first, last = max(int((middle_x - wide) * rays) - 1, 0), min(int((middle_x + wide) * rays) + 2, self.width * rays)
+        first_row, last_row = max(int((middle_y - tall) * rays) - 1, 0), min(int((middle_y + tall) * rays) + 2,
+                self.height * rays)
+        first, last = max(int((middle_x - wide) * rays) - 1, 0), min(int((middle_x + wide) * rays) + 2,
+                self.width * rays)
         dx, dy, dz = self.to_body(0, self.sin, self.cos)  # toward the viewer
         for row in range(first_row, last_row):
             y = self.foot - (row + 0.5) / rays
@@ -92,7 +94,8 @@ class View:
                 x, y0, z = self.to_body((column + 0.5) / rays - self.width / 2, y * self.cos, -y * self.sin)
                 before = self.hits.get((column, row))
                 end, t = before.depth if before else -1e9, 1e9
-                for start, way, middle, half in ((x, dx, bx, rx), (y0, dy, by, ry), (z, dz, bz, rz)):  # cut the ray to the box
+                for start, way, middle, half in ((x, dx, bx, rx), (y0, dy, by, ry),
+                                                 (z, dz, bz, rz)):  # cut the ray to the box
                     if abs(way) > 1e-6:
                         one, other = (middle - half - start) / way, (middle + half - start) / way
                         end, t = max(end, min(one, other)), min(t, max(one, other))
@@ -120,7 +123,8 @@ class View:
         inside, (x, y, z) = hit.inside, hit.point
         e = 0.25
         nx, ny, nz = unit(
-            inside(x + e, y, z) - inside(x - e, y, z), inside(x, y + e, z) - inside(x, y - e, z), inside(x, y, z + e) - inside(x, y, z - e)
+            inside(x + e, y, z) - inside(x - e, y, z), inside(x, y + e, z) - inside(x, y - e, z), inside(x, y,
+                    z + e) - inside(x, y, z - e)
         )
         lx, ly, lz = self.lamp
         facing = nx * lx + ny * ly + nz * lz
@@ -208,7 +212,8 @@ class View:
         """Typed pixels, unless most of them are hidden."""
         x, y, near = self.place(*point)
         left, top = math.floor(x - len(rows[0]) / 2 + 0.5), math.floor(y - len(rows) / 2 + 0.5)
-        typed = {(left + dx, top + dy): letter for dy, row in enumerate(rows) for dx, letter in enumerate(row) if letter != "."}
+        typed = {(left + dx, top + dy): letter for dy, row in enumerate(rows) for dx,
+                 letter in enumerate(row) if letter != "."}
         seen = {place for place in typed if place not in spots or spots[place].depth < near + lift}
         if len(seen) * 5 >= len(typed) * 2:
             for place in seen:
