@@ -27,6 +27,13 @@ bool IsBefore(const Item& a, const Item& b) {
     return a.place.position.z > b.place.position.z;
 }
 
+bool IsWithin(const Rect& view, const Placement& place, float reach) {
+    reach *= std::max(std::abs(place.scale.x), std::abs(place.scale.y));
+    const auto& [x, y, z] = place.position;
+    return !(x + reach < view.x || x - reach > view.Right() || y + reach < view.y ||
+             y - reach > view.Top());
+}
+
 }  // namespace
 
 ENGINE_FIELDS(Camera, halfHeight, background, target, part, order)
@@ -56,9 +63,12 @@ void Camera::Draw() {
     painter.Begin(target, Pixels(), view);
     painter.Clear(background);
     std::vector<Item> items;
-    for (Renderer* renderer : Game::Current().picture->renderers)
-        if (renderer->IsRunning() && renderer->IsSeenBy(*this))
-            items.push_back({renderer, renderer->Owner()->World()});
+    for (Renderer* renderer : Game::Current().picture->renderers) {
+        if (!renderer->IsRunning()) continue;
+        const Placement place = renderer->Owner()->World();
+        if (IsWithin(view, place, renderer->Reach()) && renderer->IsSeenBy(*this))
+            items.push_back({renderer, place});
+    }
     if (!std::ranges::is_sorted(items, IsBefore)) std::ranges::stable_sort(items, IsBefore);
     for (const Item& item : items) item.renderer->Draw(painter, item.place, view);
     painter.End();

@@ -19,17 +19,12 @@ namespace {
 
 constexpr size_t mostQuads = 16384;  // whose corners 16-bit numbers can count
 
-// Pixel art is drawn this much of a pixel too far left and down. Where a sprite ends in the very
-// middle of a pixel, rounding would show its neighbour on the sheet.
+// All is drawn this much of a pixel too far left and down. Where two pixels of a picture meet in
+// the very middle of one of the screen's, rounding would choose now the one, now the other.
 constexpr float nudge = 1 / 128.0f;
 
-constexpr auto plainSource = R"(
-uniform sampler2D _MainTex;
-in vec2 at;
-in vec4 tint;
-out vec4 result;
-void main() { result = texture(_MainTex, at) * vec4(tint.rgb * tint.a, tint.a); }
-)";
+constexpr auto plainSource =
+    "void main() { result = _Read(at, _Part) * vec4(tint.rgb * tint.a, tint.a); }";
 
 uint32_t Pack(Color color) {
     auto byte = [](float part) { return uint32_t(std::clamp(part, 0.0f, 1.0f) * 255 + 0.5f); };
@@ -42,21 +37,45 @@ Rect Intersection(const Rect& a, const Rect& b) {
             std::max(0.0f, std::min(a.Top(), b.Top()) - y)};
 }
 
+// The first and last pixels of what is drawn: nothing shows of what lies beside them on the page.
+using Part = std::array<uint16_t, 4>;
+constexpr Part wholePicture{0, 0, 65535, 65535};
+
+Part PartOf(const Texture& texture, const Texture::Place& place, std::span<const Corner> corners) {
+    Vector2 low = corners[0].texture, high = low;
+    for (const Corner& corner : corners) {
+        low = {std::min(low.x, corner.texture.x), std::min(low.y, corner.texture.y)};
+        high = {std::max(high.x, corner.texture.x), std::max(high.y, corner.texture.y)};
+    }
+    constexpr float rounding = 0.01f;
+    auto pixel = [](float origin, float size, float share, int pixels) {
+        return (origin / size + share) * float(pixels);
+    };
+    const auto& [name, origin, size] = place;
+    const int width = texture.Width(), height = texture.Height();
+    return {uint16_t(pixel(origin.x, size.x, low.x, width) + rounding),
+            uint16_t(pixel(origin.y, size.y, low.y, height) + rounding),
+            uint16_t(std::ceil(pixel(origin.x, size.x, high.x, width) - rounding)),
+            uint16_t(std::ceil(pixel(origin.y, size.y, high.y, height) - rounding))};
+}
+
 }  // namespace
 
 Painter::Painter() : pages(std::make_unique<TexturePages>()) {}
 
 Painter::~Painter() {
-    if (!m_plainProgram) return;  // it never drew
+    if (!m_vertexBuffer) return;  // it never drew
     glDeleteBuffers(1, &m_vertexBuffer);
     glDeleteBuffers(1, &m_indexBuffer);
-    glDeleteProgram(m_plainProgram);
+    for (uint32_t program : m_plainPrograms) glDeleteProgram(program);
 }
 
 void Painter::Prepare() {
     std::string problem;
-    m_plainProgram = LinkProgram(plainSource, problem);
-    assert(m_plainProgram);
+    for (Reading reading : {Reading::Whole, Reading::Even}) {
+        m_plainPrograms[size_t(reading)] = LinkProgram(plainSource, reading, problem);
+        assert(m_plainPrograms[size_t(reading)]);
+    }
     glGenBuffers(1, &m_vertexBuffer);
     glGenBuffers(1, &m_indexBuffer);
     std::vector<uint16_t> indices;
@@ -74,10 +93,12 @@ void Painter::Prepare() {
     describe(0, 2, GL_FLOAT, offsetof(Vertex, position));
     describe(1, 2, GL_FLOAT, offsetof(Vertex, texture));
     describe(2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
+    describe(3, 4, GL_UNSIGNED_SHORT, offsetof(Vertex, part));
+    describe(4, 2, GL_UNSIGNED_BYTE, offsetof(Vertex, isSmooth));
 }
 
 void Painter::Begin(const RenderTexture* target, const Rect& part, const Rect& view) {
-    if (!m_plainProgram && Game::Current().window->IsOpen()) Prepare();
+    if (!m_vertexBuffer && Game::Current().window->IsOpen()) Prepare();
     Flush();
     m_targets.push_back({target, part, view, {part}});
 }
@@ -88,7 +109,7 @@ void Painter::End() {
 }
 
 void Painter::Clear(Color color) {
-    if (!m_plainProgram) return;
+    if (!m_vertexBuffer) return;
     Flush();
     ApplyTarget();
     glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
@@ -97,25 +118,51 @@ void Painter::Clear(Color color) {
 
 void Painter::Draw(const Texture& given, std::span<const Corner> corners,
                    const Material* material) {
-    if (!m_plainProgram || corners.empty()) return;
+    if (!m_vertexBuffer || corners.empty()) return;
     const Shader* shader = material ? material->shader.Get() : nullptr;
     const Texture& texture = material && material->mainTexture ? *material->mainTexture : given;
     Vector2 offset = material ? material->textureOffset : Vector2();
+    offset = {offset.x - std::floor(offset.x), offset.y - std::floor(offset.y)};
     bool wraps = (shader && shader->readsPicture) || offset != Vector2();
     const Texture::Place& place = wraps ? texture.PlaceAlone() : texture.PlaceAmongOthers();
 
-    if (Batch batch{place.texture, material, wraps, texture.smooth}; batch != m_batch) {
+    if (Batch batch{place.texture, material, wraps}; batch != m_batch) {
         Flush();
         m_batch = batch;
     }
+    // A picture that moves within its frame comes back at the other edge.
+    const Part part = offset == Vector2() ? PartOf(texture, place, corners) : wholePicture;
+    if (m_reading == Reading::Whole && !FillsWholePixels(texture, corners))
+        m_reading = Reading::Even;
     Color color = corners.front().color;
     uint32_t packed = Pack(color);  // corners mostly share their colour
     for (const Corner& corner : corners) {
         if (m_vertices.size() == 4 * mostQuads) Flush();
         if (corner.color != color) packed = Pack(color = corner.color);
         Vector2 at = place.origin + (corner.texture + offset) * place.size;
-        m_vertices.push_back({corner.position, at, packed});
+        m_vertices.push_back({corner.position, at, packed, part, texture.smooth, texture.isLetter});
     }
+}
+
+// Whether each of the texture's pixels fills a whole number of the target's, both ways.
+bool Painter::FillsWholePixels(const Texture& texture, std::span<const Corner> corners) const {
+    if (texture.smooth) return false;
+    if (texture.Size() == Vector2{1, 1}) return true;
+    const Target& target = m_targets.back();
+    const Vector2 pixels{target.part.width / target.view.width,
+                         target.part.height / target.view.height};
+    // Along a slanted edge both directions add up, and hardly ever to a whole number.
+    auto isWhole = [&](const Corner& a, const Corner& b) {
+        const Vector2 place = (b.position - a.position) * pixels;
+        const Vector2 part = (b.texture - a.texture) * texture.Size();
+        const float scale =
+            (std::abs(place.x) + std::abs(place.y)) / (std::abs(part.x) + std::abs(part.y));
+        return std::abs(scale - std::round(scale)) < 0.001f && scale > 0.5f;
+    };
+    for (size_t i = 0; i < corners.size(); i += 4)
+        if (!isWhole(corners[i], corners[i + 1]) || !isWhole(corners[i + 1], corners[i + 2]))
+            return false;
+    return true;
 }
 
 void Painter::Copy(const Texture& from, const RenderTexture* to, const Rect& part,
@@ -191,7 +238,7 @@ void Painter::ReadBehind() {
     glBindFramebuffer(GL_READ_FRAMEBUFFER, target ? target->Framebuffer() : 0);
     glDisable(GL_SCISSOR_TEST);
     glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
-    BindTexture(behindUnit, m_behind->PlaceAlone().texture, false);
+    BindTexture(behindUnit, m_behind->PlaceAlone().texture, false, false);
 }
 
 void Painter::Flush() {
@@ -199,24 +246,24 @@ void Painter::Flush() {
     const Material* material = m_batch.material;
     const Shader* shader = material ? material->shader.Get() : nullptr;
     if (shader && shader->readsBehind) ReadBehind();
-    uint32_t program = shader ? UseMaterial(*material, White()) : 0;
+    uint32_t program = shader ? UseMaterial(*material, m_reading, White()) : 0;
     if (!program) {
-        glUseProgram(program = m_plainProgram);
+        glUseProgram(program = m_plainPrograms[size_t(m_reading)]);
         UseBlending(Shader::Blending::Normal);
     }
     ApplyTarget();
     const Rect &view = m_targets.back().view, &part = m_targets.back().part;
-    Vector2 scale{2 / view.width, 2 / view.height}, corner{-1, -1};
-    if (!m_batch.wraps && !m_batch.isSmooth)
-        corner = corner - Vector2{2 * nudge / part.width, 2 * nudge / part.height};
+    Vector2 scale{2 / view.width, 2 / view.height};
+    Vector2 corner{-1 - 2 * nudge / part.width, -1 - 2 * nudge / part.height};
     corner = corner - view.Position() * scale;
     glUniform4f(glGetUniformLocation(program, "_View"), scale.x, scale.y, corner.x, corner.y);
-    BindTexture(mainUnit, m_batch.texture, m_batch.wraps);
+    BindTexture(mainUnit, m_batch.texture, m_batch.wraps, m_reading == Reading::Even);
     glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(m_vertices.size() * sizeof(Vertex)), m_vertices.data(),
                  GL_STREAM_DRAW);
     glDrawElements(GL_TRIANGLES, GLsizei(m_vertices.size() / 4 * 6), GL_UNSIGNED_SHORT, nullptr);
     ++m_drawCalls;
     m_vertices.clear();
+    m_reading = Reading::Whole;
 }
 
 }  // namespace engine

@@ -8,6 +8,7 @@
 
 #include "engine/math/Color.h"
 #include "engine/math/Rect.h"
+#include "engine/picture/ShaderProgram.h"
 
 namespace engine {
 
@@ -69,6 +70,8 @@ private:
     struct Vertex {
         Vector2 position, texture;
         uint32_t color;
+        std::array<uint16_t, 4> part;  // of the card's texture, in pixels
+        uint8_t isSmooth, isLetter;
     };
     struct Target {
         const RenderTexture* texture;
@@ -78,7 +81,7 @@ private:
     struct Batch {
         uint32_t texture = 0;
         const Material* material = nullptr;
-        bool wraps = false, isSmooth = false;
+        bool wraps = false;
         bool operator==(const Batch&) const = default;
     };
 
@@ -86,13 +89,16 @@ private:
     void Flush();
     void ApplyTarget();
     void ReadBehind();
+    bool FillsWholePixels(const Texture& texture, std::span<const Corner> corners) const;
     Rect ToPixels(const Rect& area) const;
 
     std::vector<Target> m_targets;
     std::vector<Vertex> m_vertices;  // not drawn yet, all of one batch
     Batch m_batch;
+    Reading m_reading = Reading::Whole;  // what these need
     int m_drawCalls = 0;
-    uint32_t m_vertexBuffer = 0, m_indexBuffer = 0, m_plainProgram = 0;
+    uint32_t m_vertexBuffer = 0, m_indexBuffer = 0;
+    std::array<uint32_t, 2> m_plainPrograms{};  // by how they read the texture
     Texture* m_white = nullptr;
     RenderTexture* m_behind = nullptr;
 };

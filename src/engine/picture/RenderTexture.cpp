@@ -23,7 +23,7 @@ RenderTexture::~RenderTexture() {
 
 uint32_t RenderTexture::Framebuffer() const {
     if (m_framebuffer) return m_framebuffer;
-    if (!m_alone.texture) m_alone.texture = MakeCardTexture(Width(), Height(), smooth);
+    if (!m_alone.texture) m_alone.texture = MakeCardTexture(Width(), Height());
     glGenRenderbuffers(1, &m_stencil);
     glBindRenderbuffer(GL_RENDERBUFFER, m_stencil);
     glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, Width(), Height());

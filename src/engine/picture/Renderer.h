@@ -1,5 +1,7 @@
 #pragma once
 
+#include <limits>
+
 #include "engine/data/Enum.h"
 #include "engine/kernel/Component.h"
 #include "engine/math/Rect.h"
@@ -29,6 +31,9 @@ public:
     Ref<Material> material;  // none: its pictures as they are
 
     virtual bool IsSeenBy(const Camera&) const { return true; }
+    // How far from its object's place it shows anything, in the object's own units: what is out of
+    // a camera's sight costs next to nothing.
+    virtual float Reach() const { return std::numeric_limits<float>::infinity(); }
     // Draws it where it stands, in world units; `view` is what the camera sees.
     virtual void Draw(Painter& painter, const Placement& place, const Rect& view) = 0;
 };

@@ -16,19 +16,15 @@ namespace engine {
 namespace {
 
 constexpr std::string_view prelude = R"(
-uniform sampler2D _MainTex, _Behind;
+uniform sampler2D _Behind;
 uniform float _Time;
 uniform vec4 _Ambient, _Light, _LightPlace;
-in vec2 at;
-in vec2 quad;
-in vec4 tint;
-in vec2 world;
-out vec4 result;
 
-// For texts, whose many pictures stay on their pages: `at` without leaving those.
-vec2 OnPage() { return at; }
 vec4 Plain(vec4 color) { return vec4(color.rgb / max(color.a, 1.0 / 255.0), color.a); }
-vec4 Picture(vec2 place) { return Plain(texture(_MainTex, place)); }
+vec4 Picture(vec2 place) {
+    vec2 size = vec2(textureSize(_MainTex, 0)), corner = floor(place) * size;
+    return Plain(_Read(place, vec4(corner + 0.5, corner + size - 0.5)));
+}
 vec4 Behind(vec2 pixel) {
     return Plain(texture(_Behind, pixel / vec2(textureSize(_Behind, 0))));
 }
@@ -40,7 +36,7 @@ vec3 Light() {
 vec4 Paint(vec4 color);
 
 void main() {
-    vec4 color = Paint(Plain(texture(_MainTex, at)) * tint);
+    vec4 color = Paint(Plain(_Read(at, _Part)) * tint);
     result = vec4(color.rgb * color.a, color.a);
 }
 #line 1
@@ -80,7 +76,8 @@ ENGINE_FIELDS(Shader)
 Shader::Shader(const std::string& source) { Read(source); }
 
 Shader::~Shader() {
-    if (m_program) glDeleteProgram(m_program);
+    for (uint32_t program : m_programs)
+        if (program) glDeleteProgram(program);
 }
 
 void Shader::ReadFile(const std::string& path) {
@@ -132,13 +129,14 @@ const Shader::Property* Shader::Find(std::string_view property) const {
     return found == properties.end() ? nullptr : &*found;
 }
 
-uint32_t Shader::Program() const {
-    if (m_program || m_broken) return m_program;
+uint32_t Shader::Program(Reading reading) const {
+    uint32_t& program = m_programs[size_t(reading)];
+    if (program || m_broken) return program;
     std::string problem;
-    m_program = LinkProgram(std::string(prelude) + m_source, problem);
-    m_broken = !m_program;
+    program = LinkProgram(std::string(prelude) + m_source, reading, problem);
+    m_broken = !program;
     if (m_broken) LogError(Address() + ": " + problem);
-    return m_program;
+    return program;
 }
 
 }  // namespace engine

@@ -1,10 +1,12 @@
 #pragma once
 
+#include <array>
 #include <string>
 #include <vector>
 
 #include "engine/kernel/Asset.h"
 #include "engine/math/Color.h"
+#include "engine/picture/ShaderProgram.h"
 
 namespace engine {
 
@@ -35,7 +37,7 @@ public:
     bool readsBehind = false;   // what was drawn so far
     bool readsLight = false;
 
-    uint32_t Program() const;  // OpenGL's name, for Painter; 0 when it is broken
+    uint32_t Program(Reading reading) const;  // OpenGL's name, for Painter; 0 when it is broken
 
 protected:
     void ReadFile(const std::string& path) override;
@@ -45,7 +47,7 @@ private:
     void TakeProperties();
 
     std::string m_source;
-    mutable uint32_t m_program = 0;
+    mutable std::array<uint32_t, 2> m_programs{};
     mutable bool m_broken = false;
 };
 

@@ -1,6 +1,7 @@
 #include "engine/picture/SpriteRenderer.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/data/Fields.h"
 #include "engine/math/Placement.h"
@@ -19,7 +20,17 @@ void SpriteRenderer::DestroyStep() {
     if (m_own) Destroy(m_own);
 }
 
-void SpriteRenderer::Draw(Painter& painter, const Placement& place, const Rect& view) {
+float SpriteRenderer::Reach() const {
+    const Sprite* shown = sprite;
+    if (!shown) return 0;
+    // Each side is at most so far from the pivot, and a corner no farther than both together.
+    auto farSide = [](float pivot) { return std::max(std::abs(pivot), std::abs(1 - pivot)); };
+    return (farSide(shown->pivot.x) * shown->part.width +
+            farSide(shown->pivot.y) * shown->part.height) /
+           shown->pixelsPerUnit;
+}
+
+void SpriteRenderer::Draw(Painter& painter, const Placement& place, const Rect&) {
     const Sprite* shown = sprite;
     if (!shown || !shown->texture || color.a <= 0) return;
     Vector2 size = shown->Size() / shown->pixelsPerUnit;
@@ -27,9 +38,6 @@ void SpriteRenderer::Draw(Painter& painter, const Placement& place, const Rect& 
     if (flipY) size.y = -size.y;
     Vector2 low = -size * shown->pivot;
     std::array<Vector2, 4> places = place.CornersOf({low.x, low.y, size.x, size.y});
-    auto [left, right] = std::minmax({places[0].x, places[1].x, places[2].x, places[3].x});
-    auto [bottom, top] = std::minmax({places[0].y, places[1].y, places[2].y, places[3].y});
-    if (left > view.Right() || right < view.x || bottom > view.Top() || top < view.y) return;
     painter.Draw(*shown->texture, Quad(places, shown->TexturePart(), color), material);
 }
 

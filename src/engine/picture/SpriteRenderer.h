@@ -18,6 +18,7 @@ public:
     // The material as a copy that no other renderer shares, from the first call on.
     Material* OwnMaterial();
 
+    float Reach() const override;
     void Draw(Painter& painter, const Placement& place, const Rect& view) override;
 
 protected:

@@ -74,14 +74,14 @@ void Texture::Write(int x, int y, const Bitmap& part) {
 const Texture::Place& Texture::PlaceAmongOthers() const {
     if (m_onPage.texture) return m_onPage;
     if (!TexturePages::Takes(m_width, m_height)) return PlaceAlone();
-    m_onPage = Game::Current().painter->pages->Add(Pixels(), smooth);
+    m_onPage = Game::Current().painter->pages->Add(Pixels());
     if (!m_file.empty()) m_pixels = {};
     return m_onPage;
 }
 
 const Texture::Place& Texture::PlaceAlone() const {
     if (m_alone.texture) return m_alone;
-    m_alone.texture = MakeCardTexture(m_width, m_height, smooth);
+    m_alone.texture = MakeCardTexture(m_width, m_height);
     SendToCard(m_alone.texture, Pixels(), 0, 0);
     if (!m_file.empty()) m_pixels = {};
     return m_alone;

@@ -30,6 +30,8 @@ public:
 
     // Blends neighbouring pixels when drawn larger, as painted pictures want and pixel art doesn't.
     bool smooth = false;
+    // Drawn smaller, its thin strokes keep their full brightness. For letters, which are white.
+    bool isLetter = false;
     // How it is cut into sprites, unless it is one as a whole; and what they take from it.
     int columns = 1, rows = 1;
     Vector2 pivot{0.5f, 0.5f};

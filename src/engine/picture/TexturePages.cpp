@@ -8,27 +8,13 @@ namespace engine {
 namespace {
 
 constexpr int pageSide = 2048;  // every OpenGL ES 3.0 can do that
-constexpr int margin = 1;       // repeats a picture's edge, so that no neighbour shines in
-constexpr int largestSide = pageSide / 2 - 2 * margin;
-
-Bitmap WithMargin(const Bitmap& picture) {
-    Bitmap wide(picture.width + 2 * margin, picture.height + 2 * margin);
-    for (int y = 0; y < wide.height; ++y) {
-        const uint8_t* row = picture.At(0, std::clamp(y - margin, 0, picture.height - 1));
-        const uint8_t* last = row + 4 * (picture.width - 1);
-        std::copy_n(row, 4, wide.At(0, y));
-        std::copy_n(row, 4 * picture.width, wide.At(margin, y));
-        std::copy_n(last, 4, wide.At(picture.width + margin, y));
-    }
-    return wide;
-}
+constexpr int largestSide = pageSide / 2;
 
 }  // namespace
 
 // Fills up from below: every column has a height up to which it is taken.
 struct TexturePages::Page {
-    explicit Page(bool smooth)
-        : texture(MakeCardTexture(pageSide, pageSide, smooth)), smooth(smooth) {}
+    Page() : texture(MakeCardTexture(pageSide, pageSide)) {}
     ~Page() { glDeleteTextures(1, &texture); }
 
     // The lowest place for this size, the leftmost of those. False when there is none.
@@ -52,7 +38,6 @@ struct TexturePages::Page {
     std::vector<int> taken = std::vector<int>(pageSide / step);
     int count = 0;
     uint32_t texture;
-    bool smooth;
 };
 
 TexturePages::TexturePages() = default;
@@ -60,19 +45,18 @@ TexturePages::~TexturePages() = default;
 
 bool TexturePages::Takes(int width, int height) { return std::max(width, height) <= largestSide; }
 
-Texture::Place TexturePages::Add(const Bitmap& picture, bool smooth) {
-    Bitmap wide = WithMargin(picture);
+Texture::Place TexturePages::Add(const Bitmap& picture) {
     int x = 0, y = 0;
     auto hasRoom = [&](const std::unique_ptr<Page>& page) {
-        return page->smooth == smooth && page->Find(wide.width, wide.height, x, y);
+        return page->Find(picture.width, picture.height, x, y);
     };
     auto found = std::ranges::find_if(m_pages, hasRoom);
-    if (found == m_pages.end()) found = m_pages.insert(found, std::make_unique<Page>(smooth));
+    if (found == m_pages.end()) found = m_pages.insert(found, std::make_unique<Page>());
     Page& page = **found;
-    page.Take(x, y, wide.width, wide.height);
-    SendToCard(page.texture, wide, x, y);
+    page.Take(x, y, picture.width, picture.height);
+    SendToCard(page.texture, picture, x, y);
     auto share = [](int a, int b) { return Vector2{float(a), float(b)} / float(pageSide); };
-    return {page.texture, share(x + margin, y + margin), share(picture.width, picture.height)};
+    return {page.texture, share(x, y), share(picture.width, picture.height)};
 }
 
 void TexturePages::Write(const Texture::Place& place, int x, int y, const Bitmap& part) {
@@ -96,14 +80,11 @@ void SendToCard(uint32_t texture, const Bitmap& picture, int x, int y) {
                     GL_UNSIGNED_BYTE, multiplied.bytes.data());
 }
 
-uint32_t MakeCardTexture(int width, int height, bool smooth) {
+uint32_t MakeCardTexture(int width, int height) {
     uint32_t texture = 0;
     glGenTextures(1, &texture);
     glBindTexture(GL_TEXTURE_2D, texture);
     glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, width, height);
-    GLint filter = smooth ? GL_LINEAR : GL_NEAREST;
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
     return texture;
 }
 

@@ -15,7 +15,7 @@ public:
     ~TexturePages();
 
     static bool Takes(int width, int height);
-    Texture::Place Add(const Bitmap& picture, bool smooth);
+    Texture::Place Add(const Bitmap& picture);
     static void Write(const Texture::Place& place, int x, int y, const Bitmap& part);
     void Remove(const Texture::Place& place);
 
@@ -25,7 +25,7 @@ private:
 };
 
 // A texture of OpenGL's, without any content yet.
-uint32_t MakeCardTexture(int width, int height, bool smooth);
+uint32_t MakeCardTexture(int width, int height);
 // Puts a picture into it, with colours multiplied by their alpha.
 void SendToCard(uint32_t texture, const Bitmap& picture, int x, int y);
 

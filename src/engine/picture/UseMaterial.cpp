@@ -37,12 +37,15 @@ void UseProperty(const Shader::Property& property, const Material& material, GLi
 
 }  // namespace
 
-void BindTexture(uint32_t unit, uint32_t texture, bool wraps) {
+void BindTexture(uint32_t unit, uint32_t texture, bool wraps, bool smooth) {
     glActiveTexture(GL_TEXTURE0 + unit);
     glBindTexture(GL_TEXTURE_2D, texture);
     GLint edge = wraps ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, edge);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
+    GLint filter = smooth ? GL_LINEAR : GL_NEAREST;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
     glActiveTexture(GL_TEXTURE0);
 }
 
@@ -58,9 +61,9 @@ void UseBlending(Shader::Blending blending) {
         glBlendFuncSeparate(GL_ONE, GL_ONE, GL_ZERO, GL_ONE);
 }
 
-uint32_t UseMaterial(const Material& material, const Texture& white) {
+uint32_t UseMaterial(const Material& material, Reading reading, const Texture& white) {
     const Shader& shader = *material.shader;
-    uint32_t program = shader.Program();
+    uint32_t program = shader.Program(reading);
     if (!program) return 0;
     glUseProgram(program);
     uint32_t unit = firstPropertyUnit;
@@ -70,8 +73,9 @@ uint32_t UseMaterial(const Material& material, const Texture& white) {
             UseProperty(property, material, place);
             continue;
         }
-        const Texture* texture = material.GetTexture(property.name);
-        BindTexture(unit, (texture ? *texture : white).PlaceAlone().texture, true);
+        const Texture* given = material.GetTexture(property.name);
+        const Texture& texture = given ? *given : white;
+        BindTexture(unit, texture.PlaceAlone().texture, true, texture.smooth);
         glUniform1i(place, int(unit++));
     }
     glUniform1i(glGetUniformLocation(program, "_Behind"), behindUnit);

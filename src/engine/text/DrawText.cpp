@@ -1,35 +1,10 @@
 #include "engine/text/DrawText.h"
 
-#include "engine/kernel/PerGame.h"
-#include "engine/picture/Material.h"
 #include "engine/picture/Painter.h"
 #include "engine/picture/Sprite.h"
 
 namespace engine {
 namespace {
-
-// Keeps the letters' pixels sharp at any size: where two of them share a pixel of the screen, it
-// shows as much of each as it covers. Letters smaller than designed keep their full brightness.
-constexpr auto sharpPixels = R"(
-vec4 Paint(vec4 color) {
-    vec2 size = vec2(textureSize(_MainTex, 0));
-    vec2 place = OnPage() * size;
-    vec2 screenPixel = max(fwidth(place), 0.0001);
-    vec2 border = round(place);
-    vec2 covered = clamp((place - border) / screenPixel, -0.5, 0.5);
-    float ink = texture(_MainTex, (border + covered) / size).a;
-    return vec4(tint.rgb, tint.a * min(ink * max(screenPixel.x, 1.0), 1.0));
-}
-)";
-
-const Material& LetterMaterial() {
-    static PerGame<Ref<Material>> material;
-    if (!*material) {
-        *material = new Material;
-        (*material)->shader = new Shader(sharpPixels);
-    }
-    return **material;
-}
 
 // Turns places in the text's room into the painter's.
 struct Room {
@@ -50,11 +25,11 @@ Color ColorOf(const Letter& letter, const TextColors& colors) {
 }
 
 void DrawPicture(Painter& painter, const Room& room, const Texture& texture, const Rect& part,
-                 const Rect& area, Color color, const Material* material) {
+                 const Rect& area, Color color) {
     const std::array<Vector2, 4> places{
         room.ToPainter({area.x, area.y}), room.ToPainter({area.Right(), area.y}),
         room.ToPainter({area.Right(), area.Top()}), room.ToPainter({area.x, area.Top()})};
-    painter.Draw(texture, Quad(places, part, color), material);
+    painter.Draw(texture, Quad(places, part, color));
 }
 
 void DrawGlyph(Painter& painter, const Room& room, const Letter& letter, bool isOutline,
@@ -65,13 +40,13 @@ void DrawGlyph(Painter& painter, const Room& room, const Letter& letter, bool is
     Vector2 size = picture.texture->Size() * letter.Scale();
     corner += letter.position;
     DrawPicture(painter, room, *picture.texture, {0, 0, 1, 1}, {corner.x, corner.y, size.x, size.y},
-                color, &LetterMaterial());
+                color);
 }
 
 void DrawSprite(Painter& painter, const Room& room, const Letter& letter, Color color) {
     if (!letter.isTinted) color = Color::White().WithAlpha(color.a);
     DrawPicture(painter, room, *letter.sprite->texture, letter.sprite->TexturePart(), letter.Ink(),
-                color, nullptr);
+                color);
 }
 
 void DrawLine(Painter& painter, Room room, std::span<const Letter> letters,

@@ -10,7 +10,7 @@ Glyph::Picture Paint(const PixelShape& shape) {
         for (int x = 0; x < bitmap.width; ++x)
             bitmap.SetColor(x, y, Color::White().WithAlpha(shape.Has(x - edge, y - edge) ? 1 : 0));
     auto* texture = new Texture(bitmap.width, bitmap.height);
-    texture->smooth = true;
+    texture->isLetter = true;
     texture->Write(0, 0, bitmap);
     return {texture, shape.left - edge, shape.bottom - edge};
 }

@@ -9,8 +9,8 @@
 
 namespace engine {
 
-// A text with tags (see TagReader.h), laid out in a room. Whoever shows a text keeps one and lays it out
-// anew whenever the text changes; that needs no new memory.
+// A text with tags (see TagReader.h), laid out in a room. Whoever shows a text keeps one and lays
+// it out anew whenever the text changes; that needs no new memory.
 class TextLayout {
 public:
     void LayOut(std::string_view text, const TextStyle& style, Vector2 room);

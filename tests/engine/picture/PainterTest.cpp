@@ -59,6 +59,34 @@ TEST(Painter, DrawsQuadsIntoATexture) {
     EXPECT_EQ(drawn.ColorAt(3, 5), Color::Black());
 }
 
+TEST(Painter, KeepsPixelsEvenAtAnySizeAndShowsNoneOfTheirNeighbours) {
+    PictureGame game;
+    // Four parts of three pixels, each with a middle of its own, on a sheet whose parts touch.
+    Bitmap sheet(12, 3);
+    for (int x = 0; x < 12; ++x)
+        for (int y = 0; y < 3; ++y)
+            sheet.SetColor(x, y, x / 3 != 1 ? red : x == 4 ? Color::White() : Color::Black());
+    game.Write("sheet.png", sheet);
+    game.WriteContent("Plain.glsl", "vec4 Paint(vec4 color) { return color; }");
+    game.WriteContent("Reading.glsl", "vec4 Paint(vec4 color) { return Picture(at); }");
+    Painter& painter = *game.game.painter;
+    for (const char* shader : {"", "Plain.glsl", "Reading.glsl"}) {
+        auto& target = *new RenderTexture(8, 8);
+        painter.Begin(&target, {0, 0, 8, 8}, {0, 0, 8, 8});
+        // Two and a half pixels of the screen for each of the picture.
+        painter.Draw(*Asset::Load<Texture>("sheet.png"),
+                     Quad({0, 0, 7.5f, 7.5f}, Color::White(), {0.25f, 0, 0.25f, 1}),
+                     *shader ? Asset::Load<Material>(shader) : nullptr);
+        painter.End();
+        const Bitmap drawn = target.Read();
+        const float expected[] = {0, 0, 0.5f, 1, 1, 0, 0};
+        for (int x = 0; x < 7; ++x) {
+            EXPECT_NEAR(drawn.ColorAt(x, 3).r, expected[x], 0.02f) << shader << " at " << x;
+            EXPECT_NEAR(drawn.ColorAt(x, 3).g, expected[x], 0.02f) << shader << " at " << x;
+        }
+    }
+}
+
 TEST(TexturePages, AreUsedAfreshOnceTheirPicturesAreGone) {
     PictureGame game;
     game.Draw();

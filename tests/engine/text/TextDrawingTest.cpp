@@ -146,6 +146,22 @@ TEST_F(TextDrawingTest, DrawsSpritesBetweenLetters) {
     game.ExpectError("there is no sprite \"Ikon\"");
 }
 
+TEST_F(TextDrawingTest, BoxesAndTextsShareADrawCall) {
+    TextLayout layout;
+    layout.LayOut("Candle", style, {60, 16});
+    Painter& painter = *game.game.painter;
+    auto& target = *new RenderTexture(64, 64);
+    const int before = painter.DrawCalls();
+    painter.Begin(&target, {0, 0, 64, 64}, {0, 0, 48, 48});
+    for (float y : {0, 16, 32}) {
+        const std::array<Vector2, 4> places{{{0, y}, {48, y}, {48, y + 16}, {0, y + 16}}};
+        painter.Draw(painter.White(), Quad(places, {0, 0, 1, 1}, {0, 0, 1, 1}));
+        DrawText(painter, layout, {}, {0, y}, colors);
+    }
+    painter.End();
+    EXPECT_EQ(painter.DrawCalls() - before, 1);
+}
+
 TEST_F(TextDrawingTest, DrawsWithAnotherFontWhereItsOwnIsMissing) {
     game.WriteContent("fonts/Lost.json", R"({"family": "Lost Font", "without": "[a"})");
     style.font = Asset::Load<Font>("fonts/Lost.json");
