@@ -9,7 +9,7 @@
 #include "core/managers/GameManagementBehaviour.h"
 #include "engine/input/InputAction.h"
 #include "engine/kernel/PerGame.h"
-#include "overworld/input/InputWrapperAction.h"
+#include "services/input/InputWrapperAction.h"
 
 namespace Plotwright {
 

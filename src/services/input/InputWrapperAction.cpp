@@ -1,4 +1,4 @@
-#include "overworld/input/InputWrapperAction.h"
+#include "services/input/InputWrapperAction.h"
 
 #include <algorithm>
 #include <cctype>

@@ -1,0 +1,35 @@
+#include "services/input/UIEventDirectExecutor.h"
+
+#include "engine/data/Fields.h"
+#include "engine/kernel/Time.h"
+#include "engine/ui/EventSystem.h"
+#include "overworld/input/InputWrapper.h"
+
+namespace Plotwright {
+
+ENGINE_FIELDS(UIEventDirectExecutor, moveRepeatDelay, moveRepeatRate, submitAction, cancelAction,
+              moveActions)
+
+void UIEventDirectExecutor::FrameStep() {
+    auto* events = Owner()->GetComponent<engine::EventSystem>();
+    if (!events || !InputWrapper::HasInstance()) return;
+    if (InputWrapper::IsActionPressed(submitAction, true)) events->Submit();
+    if (InputWrapper::IsActionPressed(cancelAction, true)) events->Cancel();
+    for (InputWrapperAction action : moveActions) {
+        const auto direction = InputWrapperActionExtensions::ImpliedMoveDirection(action);
+        MoveActionState& state = _moveActionStates[direction];
+        // A tap can be shorter than a frame.
+        if (!InputWrapper::IsActionPressed(action, false) &&
+            !InputWrapper::IsActionPressed(action, true)) {
+            state.triggersThisPress = 0;
+            continue;
+        }
+        const double now = engine::Time::Now(), held = now - state.lastTriggeredTimestamp;
+        const float wait = state.triggersThisPress == 1 ? moveRepeatDelay : moveRepeatRate;
+        if (state.triggersThisPress > 0 && held < wait) continue;
+        state = {now, state.triggersThisPress + 1};
+        events->Move(direction);
+    }
+}
+
+}  // namespace Plotwright
