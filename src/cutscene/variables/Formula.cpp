@@ -20,4 +20,20 @@ double ComputeFormula(const std::string& formula, std::string& error) {
     return std::numeric_limits<double>::quiet_NaN();
 }
 
+std::vector<double> ComputeSeries(const std::string& formula, const std::string& variable,
+                                  int count, std::string& error) {
+    std::vector<double> results;
+    try {
+        double value = 0;
+        mu::Parser parser;
+        parser.DefineVar(variable, &value);
+        parser.SetExpr(formula);
+        for (; value < count; ++value) results.push_back(parser.Eval());
+        return results;
+    } catch (const mu::ParserError& failure) {
+        error = failure.GetMsg();
+        return {};
+    }
+}
+
 }  // namespace Plotwright

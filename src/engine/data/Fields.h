@@ -81,6 +81,8 @@ template <class T>
 const Type& TypeOf() {
     if constexpr (Described<T>)
         return T::ClassInfo();
+    else if constexpr (requires { T::FieldType(); })
+        return T::FieldType();
     else
         return TypeMaker<T>::Make();
 }

@@ -27,6 +27,7 @@ auto& ClassesByName() {
 
 Class::Class(std::string_view name, const Class* base, Object* (*create)(), std::vector<Field> own)
     : name(name), base(base), create(create) {
+    for (Field& field : own) field.name = field.type->NameInFiles(field.name);
     if (base) fields = base->fields;
     fields.insert(fields.end(), own.begin(), own.end());
 }

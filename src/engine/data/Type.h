@@ -26,6 +26,9 @@ public:
 
     using ReferenceVisitor = std::function<void(const ReferenceType&, void* reference)>;
     virtual void VisitReferences(void*, const ReferenceVisitor&) const {}
+
+    // What files call a field of this type whose name in the code is this one.
+    virtual std::string_view NameInFiles(std::string_view field) const { return field; }
 };
 
 // A class's name without its namespace.

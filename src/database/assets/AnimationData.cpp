@@ -1,0 +1,35 @@
+#include "database/assets/AnimationData.h"
+
+#include "database/records/RecordId.h"
+#include "engine/data/Fields.h"
+
+namespace Plotwright {
+
+ENGINE_FIELDS(SoundEffect, audioClip, volume, pitch, pan)
+ENGINE_FIELDS(AnimationEvent, frame, flashType, flashColor, flashDuration, se)
+ENGINE_FIELDS(AnimationData, cells, speedMultiplier, position, frames, timings, animation1Hue,
+              animation2Hue)
+ENGINE_FIELDS(AnimationData::FrameData, elements)
+ENGINE_FIELDS(AnimationData::ElementFrameData, cell, x, y, scale, angle, flipX, alpha, blendType,
+              hue, sprite)
+
+void AnimationData::FrameData::ReadFrom(const engine::Json& from, engine::References& references) {
+    if (from.IsList())
+        return engine::TypeOf<decltype(elements)>().Read(from, &elements, references);
+    engine::TypeOf<int>().Read(from, &elements.emplace_back().cell, references);
+}
+
+void AnimationData::ReadJson(const engine::Json& content) {
+    Asset::ReadJson(content);
+    id = FindRecordId(Table::Animations, name);
+    if (id == 0) content.Report("database/Animations.json lacks the animation \"" + name + "\"");
+    for (FrameData& frame : frames)
+        for (ElementFrameData& element : frame.elements) {
+            if (element.cell < 0) continue;
+            element.sprite = Load<engine::Sprite>(cells + "#" + std::to_string(element.cell));
+            if (!element.sprite)
+                return content["cells"].Report("there is no picture \"" + cells + "\"");
+        }
+}
+
+}  // namespace Plotwright

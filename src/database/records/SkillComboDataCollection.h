@@ -1,0 +1,34 @@
+#pragma once
+
+#include <vector>
+
+#include "core/containers/SDictionary.h"
+#include "database/records/RecordId.h"
+#include "engine/data/Describe.h"
+
+namespace Plotwright {
+
+// What the buttons that a player presses during a combo turn into.
+//
+//     {"singleButtonSkills": {"Up": "Spark", "Left": "Jab"},
+//      "multiInputSkills": [{"buttonInputs": ["Up", "Up", "Left"], "skill": "Wildfire"}]}
+class SkillComboDataCollection {
+    ENGINE_RECORD(SkillComboDataCollection)
+
+    enum class ButtonInput { Up, Left, Down, Right };
+    MEMBER_ENUM_NAMES(ButtonInput, Up, Left, Down, Right)
+
+    struct MultiInputSkill {
+        ENGINE_RECORD(MultiInputSkill)
+        std::vector<ButtonInput> buttonInputs;
+        RecordId<Table::Skills> skillDataIndex;
+    };
+
+    SDictionary<ButtonInput, RecordId<Table::Skills>> singleButtonSkills;  // each adds one
+    std::vector<MultiInputSkill> multiInputSkills;                         // each ends the combo
+
+    // Whether exactly these buttons end the combo, and with which skill; -1 if they don't.
+    bool IsCombo(int& skillDataIndex, const std::vector<ButtonInput>& chosenInputs) const;
+};
+
+}  // namespace Plotwright

@@ -1,0 +1,70 @@
+#include <gtest/gtest.h>
+
+#include "GameWithManagers.h"
+#include "database/records/ActorsDatabase.h"
+#include "database/records/ClassesDatabase.h"
+#include "database/records/SkillsDatabase.h"
+#include "database/records/StatesDatabase.h"
+
+using namespace Plotwright;
+
+namespace {
+
+template <class Collection>
+Collection* Read(TestGame& game, const std::string& table, const std::string& records) {
+    game.WriteContent("database/" + table + ".json",
+                      "{\"class\": \"" + table + "Collection\", " + records + "}");
+    return engine::Asset::Load<Collection>("database/" + table + ".json");
+}
+
+}  // namespace
+
+TEST(Records, TheGameFindsItsRecordsByTheIdsThatFilesNameByName) {
+    GameWithManagers game;
+    ActorBaseData* ember = ActorsDatabase::Instance()->GetElement(1);
+    ASSERT_TRUE(ember);
+    EXPECT_EQ(ember->characterName.value(), "Ember");
+    ASSERT_TRUE(ember->classData());
+    SkillData* attack = SkillsDatabase::Instance()->GetElement(1);
+    EXPECT_EQ(attack->GetUseMessage("Ember", LocGender()), "Ember attacks!");
+    EXPECT_FALSE(ActorsDatabase::Instance()->GetElement(0));
+    EXPECT_FALSE(ActorsDatabase::Instance()->GetElement(-1));
+    EXPECT_FALSE(ActorsDatabase::Instance()->GetElement(ActorsDatabase::Instance()->list()->size()));
+}
+
+TEST(Records, MistakesInATableAreReportedWithTheirPlace) {
+    TestGame game;
+    auto* states = Read<StatesCollection>(game, "States", R"(
+        "Wet": {"id": 3, "traitData": [["ElementRate", "Fire"], ["StateResist", "Drie"]]},
+        "Cold": {"id": 3},
+        "Dry": {"restriction": "CannotWalk"},
+        "Warm": {"id": 5, "stateRemovalActions": [{"state": "Wet", "chance": 1}]}
+    )");
+    game.ExpectError("States.json:2: there is no element \"Fire\"");
+    game.ExpectError("behind \"ElementRate\" stands what it is about, then a rate");
+    game.ExpectError("States.json:2: there is no state \"Drie\"");
+    game.ExpectError("States.json:3: \"Cold\" has the id of \"Wet\"");
+    game.ExpectError("States.json:4: \"Dry\" needs an id");
+    ASSERT_EQ(states->states.size(), 6);
+    EXPECT_FALSE(states->states[4]);
+    EXPECT_EQ(states->states[5]->stateRemovalActions[0].stateId, 3);
+}
+
+TEST(Records, CurvesAreExpandedFromPointsOrAFormula) {
+    TestGame game;
+    auto* classes = Read<ClassesCollection>(game, "Classes", R"("Smith": {
+        "id": 1,
+        "MHPCurve": {"1": 50, "11": 250, "99": 1130},
+        "ATKCurve": "10 + 2.5 * level",
+        "DEFCurve": "10 + 2 * lvel"
+    })");
+    game.ExpectError("the formula can't be computed");
+    const ClassData& smith = *classes->classes[1];
+    EXPECT_EQ(smith.GetParameterAtLevel(BattleParameter::MHP, 0), 50);
+    EXPECT_EQ(smith.GetParameterAtLevel(BattleParameter::MHP, 2), 70);
+    EXPECT_EQ(smith.GetParameterAtLevel(BattleParameter::MHP, 12), 260);
+    EXPECT_EQ(smith.GetParameterAtLevel(BattleParameter::MHP, 99), 1130);
+    EXPECT_EQ(smith.GetParameterAtLevel(BattleParameter::MHP, 100), -1);
+    EXPECT_EQ(smith.GetParameterAtLevel(BattleParameter::ATK, 4), 20);
+    EXPECT_EQ(smith.GetParameterAtLevel(BattleParameter::DEF, 4), -1);
+}
