@@ -1,23 +1,33 @@
 """Draws the game's pictures: all of them, or those whose names hold one of the given words.
 
     python3 tools/art/draw.py people/ Window
+
+A script in one of the folders beside this file lists in DRAWINGS what it draws: from a picture's name below game/art/
+to the function that returns it.
 """
 
 import sys
 from concurrent.futures import ProcessPoolExecutor
 from importlib import import_module
 
-# Each has DRAWINGS: from a picture's name below game/art/ to the function that draws it.
-SUBJECTS = ("interface", "touch", "prompts", "icons", "people", "townsfolk", "faces", "neighbours", "foes", "keeper", "hilltown", "blows", "roadside", "village_square", "tallow_cellar")
+from picture import FOLDER
+
+SUBJECTS = sorted(path.relative_to(FOLDER).with_suffix("") for path in FOLDER.glob("*/*.py") if "DRAWINGS" in path.read_text())
+SLOW = ("title/", "faces/", "people/")  # begin first
+
+
+def module(subject):
+    return import_module(".".join(subject.parts))
 
 
 def draw(subject, name):
-    import_module(subject).DRAWINGS[name]().save(name)
+    module(subject).DRAWINGS[name]().save(name)
 
 
 if __name__ == "__main__":
-    wanted = [(subject, name) for subject in SUBJECTS for name in import_module(subject).DRAWINGS
-              if len(sys.argv) == 1 or any(word in name for word in sys.argv[1:])]
+    words = sys.argv[1:] or [""]
+    wanted = [(subject, name) for subject in SUBJECTS for name in module(subject).DRAWINGS if any(word in name for word in words)]
+    wanted.sort(key=lambda each: not each[1].startswith(SLOW))
     with ProcessPoolExecutor() as pool:
         for drawn in [pool.submit(draw, *each) for each in wanted]:
             drawn.result()

@@ -203,17 +203,24 @@ def write_picture(name, width, height, rows, settings, colors=None):
 
 def write_png(path, width, height, rows, colors=None):
     """`rows` holds numbers of colours, each row behind a 0; `colors` are those of the palette and a clear one."""
-
-    def chunk(kind, data):
-        body = kind + data
-        return struct.pack(">I", len(data)) + body + struct.pack(">I", zlib.crc32(body))
-
     colors = colors or [(*color, 1) for color in COLORS] + [(0, 0, 0, 0)]
-    path.write_bytes(
-        b"\x89PNG\r\n\x1a\n"
-        + chunk(b"IHDR", struct.pack(">IIBBBBB", width, height, 8, 3, 0, 0, 0))
-        + chunk(b"PLTE", bytes(round(part * 255) for color in colors for part in color[:3]))
-        + chunk(b"tRNS", bytes(round(color[3] * 255) for color in colors))
-        + chunk(b"IDAT", zlib.compress(rows, 9))
-        + chunk(b"IEND", b"")
-    )
+    write_chunks(path, width, height, 3, [
+        (b"PLTE", bytes(round(part * 255) for color in colors for part in color[:3])),
+        (b"tRNS", bytes(round(color[3] * 255) for color in colors)),
+        (b"IDAT", zlib.compress(rows, 9)),
+    ])
+
+
+def write_colors(path, rows):
+    """Any colours, for pictures that only people look at."""
+    data = b"".join(b"\0" + bytes(int(part * 255 + 0.5) for color in row for part in color) for row in rows)
+    write_chunks(path, len(rows[0]), len(rows), 2, [(b"IDAT", zlib.compress(data, 6))])
+
+
+def write_chunks(path, width, height, kind, chunks):
+    def chunk(name, data):
+        return struct.pack(">I", len(data)) + name + data + struct.pack(">I", zlib.crc32(name + data))
+
+    header = (b"IHDR", struct.pack(">IIBBBBB", width, height, 8, kind, 0, 0, 0))
+    everything = [chunk(*each) for each in (header, *chunks, (b"IEND", b""))]
+    pathlib.Path(path).write_bytes(b"\x89PNG\r\n\x1a\n" + b"".join(everything))

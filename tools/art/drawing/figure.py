@@ -4,7 +4,7 @@ import math
 
 from drawing.clusters import AROUND, absorb
 from drawing.light import DUSK, facing, lit, unit
-from drawing.pixels import Pixels
+from drawing.pixels import Pixels, typed
 from drawing.shapes import ball, blob, limb, swell
 
 
@@ -87,11 +87,8 @@ class Figure:
             self.add(blob(*outline), color, key=0, flat=True)
 
     def type(self, x, y, rows):
-        """Rows of letters; a space leaves what is there."""
-        for dy, row in enumerate(rows):
-            for dx, letter in enumerate(row):
-                if letter != " ":
-                    self.typed[x + dx, y + dy] = letter
+        """Letters of colours, laid over everything; a space leaves what is there."""
+        self.typed.update({(x + dx, y + dy): letter for dx, dy, letter in typed(rows)})
 
     def trim(self, rows):
         """Takes rows off the top."""

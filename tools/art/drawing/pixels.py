@@ -1,11 +1,21 @@
 """Pictures whose every pixel is one of the game's colours, typed as a letter."""
 
-from drawing.clusters import BESIDE, absorb
+from drawing.clusters import BESIDE
 from picture import PALETTE, distance, save_pixels
 
 # The cold ones, earth, light, dusk, red, green, stone; each from dark to light.
 LETTERS = dict(zip("kmnedio" "spblcw" "ECTFW" "PHRA" "NBY" "fMGL" "SOa", PALETTE))
 SOLID = 16  # alphas are sixteenths
+
+
+def typed(rows):
+    """Each letter of the rows with its place. A space or a dot is nothing."""
+    return [(x, y, letter) for y, row in enumerate(rows) for x, letter in enumerate(row) if letter not in " ."]
+
+
+def grade(value, steps, last):
+    """The letter of the first step that the value is below, as in ((0.2, "k"), (0.8, "S")), or the last one."""
+    return next((letter for limit, letter in steps if value < limit), last)
 
 
 class Pixels:
@@ -18,13 +28,16 @@ class Pixels:
         if fill:
             self.box(0, 0, width, height, fill)
 
+    def holds(self, x, y):
+        return 0 <= x < self.width and 0 <= y < self.height
+
     def get(self, x, y):
         return self.spots.get((x, y))
 
     def put(self, x, y, letter, alpha=SOLID):
         """A dot takes away what is there."""
         place = int(x), int(y)
-        if not (0 <= place[0] < self.width and 0 <= place[1] < self.height):
+        if not self.holds(*place):
             return
         self.alphas.pop(place, None)
         if letter == ".":
@@ -55,11 +68,9 @@ class Pixels:
         return self
 
     def type(self, x, y, rows, mirrored=False):
-        """Rows of letters; a space leaves what is there."""
-        for dy, row in enumerate(rows):
-            for dx, letter in enumerate(row[::-1] if mirrored else row):
-                if letter != " ":
-                    self.put(x + dx, y + dy, letter)
+        """Rows of letters; a space or a dot leaves what is there."""
+        for dx, dy, letter in typed([row[::-1] for row in rows] if mirrored else rows):
+            self.put(x + dx, y + dy, letter)
         return self
 
     def sign(self, x, y, rows, letter):
@@ -94,9 +105,16 @@ class Pixels:
         result.spots = {place: swap.get(letter, letter) for place, letter in self.spots.items()}
         return result
 
-    def cleaned(self, least=2):
-        """Without stray pixels."""
-        absorb(self.spots, least)
+    def cleaned(self, wraps=False):
+        """Without stray pixels: what has no like beside it takes its neighbours' colour."""
+        old = dict(self.spots)
+        for (x, y), letter in old.items():
+            places = [(x + dx, y + dy) for dx, dy in BESIDE]
+            if wraps:
+                places = [(px % self.width, py % self.height) for px, py in places]
+            near = [old.get(place, ".") for place in places if wraps or self.holds(*place)]
+            if letter not in near:
+                self.put(x, y, max(near, key=near.count))
         return self
 
     def outlined(self, toward="k", away="k"):

@@ -3,20 +3,20 @@
 from drawing.clusters import AROUND, BESIDE, absorb
 from drawing.light import lit, unit
 from drawing.materials import THINGS
-from drawing.pixels import Pixels
+from drawing.pixels import Pixels, typed
 from drawing.shapes import swell
 
 STEPS = (0.34, 0.60, 0.86)  # the brightness at which the next tone begins
 
 
 class SmallThing:
-    def __init__(self, size=24):
-        self.size = size
+    def __init__(self, width=24, height=None):
+        self.width, self.height = width, height or width
         self.bodies, self.typed = {}, {}  # place -> letter and material; place -> letter
 
     def add(self, pixels, material, light=0.0, line=True, flat=None):
         """Lays a body over what is there. `flat` is one of its tones, from 1 to 4, in place of computed light."""
-        pixels = {(x, y) for x, y in pixels if 0 <= x < self.size and 0 <= y < self.size}
+        pixels = {(x, y) for x, y in pixels if 0 <= x < self.width and 0 <= y < self.height}
         tones = THINGS[material]
         if line:
             for x, y in pixels:
@@ -42,15 +42,12 @@ class SmallThing:
 
     def type(self, x, y, rows):
         """Letters of colours, laid over everything; a space leaves what is there."""
-        for dy, row in enumerate(rows):
-            for dx, letter in enumerate(row):
-                if letter != " ":
-                    self.typed[x + dx, y + dy] = letter
+        self.typed.update({(x + dx, y + dy): letter for dx, dy, letter in typed(rows)})
         return self
 
     def sign(self, rows, letter, shade):
         """Each # of the rows, in the middle, with a shadow of its own."""
-        left, top = self.size // 2 - len(rows[0]) // 2, self.size // 2 - (len(rows) + 1) // 2
+        left, top = self.width // 2 - len(rows[0]) // 2, self.height // 2 - (len(rows) + 1) // 2
         marks = {(left + x, top + y) for y, row in enumerate(rows) for x, dot in enumerate(row) if dot == "#"}
         self.typed.update({(x + dx, y + dy): shade for x, y in marks for dx, dy in ((1, 0), (0, 1), (1, 1))})
         self.typed.update({place: letter for place in marks})
@@ -60,7 +57,7 @@ class SmallThing:
         letters = {place: body[0] for place, body in self.bodies.items()}
         absorb(letters, 2, steps=AROUND)
         letters.update(self.typed)
-        result = Pixels(self.size, self.size)
+        result = Pixels(self.width, self.height)
         for x, y in letters:
             result.fill({(x + dx, y + dy) for dx, dy in BESIDE}, "k")
         for place, letter in letters.items():

@@ -6,7 +6,7 @@ from dataclasses import dataclass
 from drawing.clusters import AROUND, BESIDE, absorb, clusters
 from drawing.light import unit
 from drawing.materials import LIFT, PEOPLE
-from drawing.pixels import Pixels
+from drawing.pixels import Pixels, typed
 from drawing.solids import limb
 
 FACINGS = {"down": 0, "left": -math.pi / 2, "right": math.pi / 2, "up": math.pi}
@@ -212,9 +212,8 @@ class View:
         """Typed pixels, unless most of them are hidden."""
         x, y, near = self.place(*point)
         left, top = math.floor(x - len(rows[0]) / 2 + 0.5), math.floor(y - len(rows) / 2 + 0.5)
-        typed = {(left + dx, top + dy): letter for dy, row in enumerate(rows) for dx,
-                 letter in enumerate(row) if letter != "."}
-        seen = {place for place in typed if place not in spots or spots[place].depth < near + lift}
-        if len(seen) * 5 >= len(typed) * 2:
+        letters = {(left + dx, top + dy): letter for dx, dy, letter in typed(rows)}
+        seen = {place for place in letters if place not in spots or spots[place].depth < near + lift}
+        if len(seen) * 5 >= len(letters) * 2:
             for place in seen:
-                result.put(*place, typed[place])
+                result.put(*place, letters[place])

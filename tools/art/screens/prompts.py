@@ -3,7 +3,7 @@
 from functools import partial
 
 from drawing.pixels import Pixels
-from icons import small_seal
+from screens.icons import small_seal
 
 LETTERS = {  # five columns from the left; the lowest bit is the top row
     "A": "7E1111117E", "B": "7F49494936", "C": "3E41414122", "D": "7F4141221C", "E": "7F49494941", "F": "7F09090901",

@@ -5,7 +5,7 @@ import math
 from drawing.backdrop import HEIGHT, HORIZON, WIDTH, candlelight, tone
 from drawing.pixels import Pixels
 from picture import clamp, rough, scatter
-from roadside import fir, hills, lamp, sky
+from battle.roadside import fir, hills, lamp, sky
 
 COBBLES = "kmmnnPSSbl"
 PLASTER, TIMBER, ROOF = "kmmnSSO", "kksspb", "kkmmPPHR"

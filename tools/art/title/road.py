@@ -285,7 +285,7 @@ def draw_things(picture, depths):
         draw()
 
 
-if __name__ == "__main__":
+def road():
     picture = Picture(WIDTH, HEIGHT, PALETTE["ink"])
     draw_sky(picture)
     draw_mountains(picture)
@@ -293,4 +293,7 @@ if __name__ == "__main__":
     depths = draw_land(picture)
     draw_trees(picture)
     draw_things(picture, depths)
-    picture.save("title/Road")
+    return picture
+
+
+DRAWINGS = {"title/Road": road}

@@ -2,7 +2,7 @@
 
 import math
 
-from lettering import Lettering, draw_flame
+from title.lettering import Lettering, draw_flame
 from picture import PALETTE, Picture, clamp, mix, ramp, scatter
 
 WIDTH, HEIGHT = 320, 232
@@ -51,7 +51,7 @@ def draw_candle(picture):
     draw_flame(picture, MIDDLE, top, 34)
 
 
-if __name__ == "__main__":
+def splash():
     picture = Picture(WIDTH, HEIGHT, PALETTE["ink"])
     picture.glow(MIDDLE, SPINE - 50, 118, PALETTE["leather"], 0.8, 1.35)
     picture.glow(MIDDLE, SPINE - 54, 70, PALETTE["ember"], 0.5)
@@ -59,4 +59,7 @@ if __name__ == "__main__":
     draw_candle(picture)
     name = Lettering("PLOTWRIGHT", 26, 0.09)
     name.paint(picture, MIDDLE - name.width // 2, 192)
-    picture.save("splash/Plotwright")
+    return picture
+
+
+DRAWINGS = {"splash/Plotwright": splash}

@@ -127,8 +127,7 @@ def draw_name():
     letters.paint(picture, margin, room)
     for letter in (2, 3):
         draw_flame(picture, margin + letters.places[letter] + 0.17 * 46, room - 1, 20)
-    picture.save("title/Name")
+    return picture
 
 
-if __name__ == "__main__":
-    draw_name()
+DRAWINGS = {"title/Name": draw_name}

@@ -555,7 +555,7 @@ def edge(pixels, far):
 
 def arrow(it, rows):
     """In the lower right corner, set off by ink."""
-    left, top = it.size - 1 - len(rows[0]), it.size - 1 - len(rows)
+    left, top = it.width - 1 - len(rows[0]), it.height - 1 - len(rows)
     dots = {(left + x, top + y): letter for y, row in enumerate(rows) for x, letter in enumerate(row) if letter != "."}
     it.typed.update({(x + dx, y + dy): "k" for x, y in dots for dx in (-1, 0, 1) for dy in (-1, 0, 1)})
     it.typed.update(dots)

@@ -5,7 +5,7 @@ from functools import partial
 
 from drawing.pixels import Pixels, in_rows, nearest
 from drawing.shapes import ball, ring
-from lettering import draw_flame
+from title.lettering import draw_flame
 from picture import PALETTE, Picture, clamp, ramp
 
 STUD = (

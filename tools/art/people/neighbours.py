@@ -3,7 +3,7 @@
 from functools import partial
 
 from drawing.solids import ball, below, carve, cloth, front, layer, limb, melt, slit, tilted
-from faces import LOOKS, THINGS, face, features, skull
+from people.faces import LOOKS, THINGS, face, features, skull
 
 HAIR = "pWaoBc"  # the letters in which brows are typed
 STALK = ("c.......", ".cc.....", "...cccT.", "......TT")

@@ -1,0 +1,243 @@
+"""Lays a map out of tile sheets: as a Tiled map for the game, and as a lit picture to judge it by.
+
+Cells are counted from the upper left one, (0, 0). `maps/Map001.py` shows all of it.
+"""
+
+import json
+import math
+from functools import cache
+
+from drawing.pixels import LETTERS, Pixels
+from drawing.reading import frames, read
+from drawing.surfaces import CORNERS
+from drawing.tilesheet import ABOVE, COLUMNS, SIDE, in_lines
+from picture import ART, PALETTE, scatter, write_colors
+
+GAME = ART.parent
+OUTSIDE, INSIDE, BELOW = (0.58, 0.64, 0.90), (0.50, 0.48, 0.68), (0.50, 0.46, 0.66)  # the light without lamps
+WARM, GOLD = (0.74, 0.72, 0.42), (0.95, 0.66, 0.34)
+# What shines: the middle of its light in pixels from its upper left corner, how far it reaches, how strong, and its colour.
+LIGHTS = {
+    "Lamp": [(16, 56, 135, 1.0, WARM), (16, 10, 30, 0.6, WARM)],
+    "Shrine": [(16, 54, 90, 0.8, WARM)],
+    "Inn": [(16, 141, 44, 0.55, WARM), (112, 141, 44, 0.55, WARM), (144, 141, 44, 0.55, WARM), (144, 174, 60, 0.5, WARM), (80, 190, 70, 0.5, WARM)],
+    "Smithy": [(136, 176, 120, 1.0, GOLD), (16, 174, 44, 0.5, WARM)],
+    "House": [(16, 174, 44, 0.5, WARM), (112, 174, 44, 0.5, WARM)],
+    "GateClosed": [(29, 100, 70, 0.7, WARM), (191, 100, 70, 0.7, WARM)],
+    "Hearth": [(48, 110, 240, 1.0, GOLD)],
+    "Forge": [(48, 84, 240, 1.0, GOLD)],
+    "Table": [(32, 24, 120, 0.8, GOLD)],
+    "Sconce": [(16, 12, 105, 0.7, GOLD)],
+    "Candle": [(16, 20, 95, 0.6, GOLD)],
+    "Candles": [(16, 20, 130, 0.8, WARM)],
+    "FewCandles": [(16, 20, 110, 0.7, WARM)],
+    "Kettle": [(48, 66, 230, 1.0, WARM), (48, 86, 90, 0.3, GOLD)],
+    "Watcher": [(48, 82, 84, 1.1, GOLD)],
+    "Mushrooms": [(16, 18, 40, 0.4, (0.3, 0.5, 0.9))],
+}
+
+
+class Sheet:
+    """A tile sheet as it was written."""
+
+    def __init__(self, name, first):
+        self.name, self.first = name, first  # the first number that cells of the map have for it
+        content = json.loads((ART / "tiles" / f"{name}.tsj").read_text())
+        self.count = content["tilecount"]
+        self.picture = read(ART / "tiles" / f"{name}.png")
+        self.blocks = {}  # name -> column, row, width and height
+        for each in content["properties"]:
+            place, size = each["value"].split()
+            self.blocks[each["name"]] = *map(int, place.split(",")), *map(int, size.split("x"))
+        facts = {tile["id"]: {each["name"]: each["value"] for each in tile["properties"]} for tile in content["tiles"]}
+        self.flags = {number: fact.get("RPGFlags", 0) for number, fact in facts.items()}
+        self.terrains = {each["name"]: [tile["tileid"] for tile in each["wangtiles"]] for each in content["wangsets"]}
+
+    @cache
+    def tile(self, number):
+        return self.picture.cut(number % COLUMNS * SIDE, number // COLUMNS * SIDE, SIDE, SIDE)
+
+    def is_empty(self, number):
+        return not self.tile(number).spots
+
+
+class Place:
+    BELOW, OVER = ("ground", "terrain", "details", "things"), ("above", "higher")  # layers, from the lowest
+
+    def __init__(self, width, height, *sheets, ambient=OUTSIDE):
+        self.width, self.height, self.ambient = width, height, ambient
+        self.sheets, first = [], 1
+        for name in sheets:
+            self.sheets.append(Sheet(name, first))
+            first += self.sheets[-1].count
+        self.below, self.over = {}, {}  # place -> the numbers of its tiles, from the lowest
+        self.things, self.lights, self.events = [], [], []
+
+    def sheet_of(self, name, kind="blocks"):
+        for sheet in self.sheets:
+            if name in getattr(sheet, kind):
+                return sheet
+        raise KeyError(f'none of the sheets {[sheet.name for sheet in self.sheets]} has "{name}"')
+
+    def lay(self, x, y, stacks, sheet, number):
+        """Puts a tile on top of what is in a cell."""
+        if 0 <= x < self.width and 0 <= y < self.height and not sheet.is_empty(number):
+            stacks.setdefault((x, y), []).append(sheet.first + number)
+
+    # --- what a map is made of
+
+    def fill(self, name, weights=(), x=0, y=0, width=None, height=None):
+        """Mixes a ground's tiles; `weights` says how often each one comes, at first all alike."""
+        sheet = self.sheet_of(name)
+        left, top, count, _ = sheet.blocks[name]
+        deck = [tile for tile in range(count) for _ in range(weights[tile] if weights else 1)]
+        for row in range(y, y + (height or self.height)):
+            for column in range(x, x + (width or self.width)):
+                tile = deck[int(scatter(column, row, 18) * len(deck))]
+                self.lay(column, row, self.below, sheet, top * COLUMNS + left + tile)
+
+    def terrain(self, name, plan, left=0, top=0):
+        """The plan marks corners with #: that of a whole map has a column and a row more than the map has cells."""
+        sheet, rows = self.sheet_of(name, "terrains"), plan.strip("\n").split("\n")
+        tiles = sheet.terrains[name]
+
+        def has(x, y):
+            x, y = x - left, y - top
+            return int(x >= 0 <= y < len(rows) and x < len(rows[y]) and rows[y][x] == "#")
+
+        for y in range(self.height):
+            for x in range(self.width):
+                corners = has(x, y), has(x + 1, y), has(x, y + 1), has(x + 1, y + 1)
+                if any(corners):
+                    variant = (x * 5 + y * 3) % (len(tiles) // len(CORNERS))
+                    self.lay(x, y, self.below, sheet, tiles[variant * len(CORNERS) + CORNERS.index(corners)])
+
+    def cover(self, name, x, y, piece=None):
+        """Something flat on the ground, such as a rug, with its lower left cell here; or a `piece` of a ground."""
+        self.settle(*self.block(name, piece), x, y)
+
+    def stand(self, name, x, y, piece=None):
+        """The same for what stands: who is further down comes before it."""
+        self.things.append((y, len(self.things), *self.block(name, piece), x))
+        for dx, dy, *light in LIGHTS.get(name, ()):
+            tall = self.sheet_of(name).blocks[name][3]
+            self.light(x + dx / SIDE, y + 1 - tall + dy / SIDE, *light)
+
+    def block(self, name, piece):
+        sheet = self.sheet_of(name)
+        left, top, wide, tall = sheet.blocks[name]
+        return sheet, (left, top, wide, tall) if piece is None else (left + piece, top, 1, tall)
+
+    def light(self, x, y, radius, strength=1.0, color=WARM):
+        """A middle in cells, a reach in pixels."""
+        self.lights.append((x, y, radius, strength, color))
+
+    def event(self, name, x, y, looks=None, facing="down"):
+        """Somebody or something that the game knows by this name. `looks` is a sheet of people for the picture."""
+        self.events.append((name, x, y, looks, facing))
+
+    # --- files
+
+    def settle(self, sheet, block, x, y):
+        """Lays a block of tiles into the cells, each below or above who walks there."""
+        left, top, wide, tall = block
+        for row in range(tall):
+            for column in range(wide):
+                number = (top + row) * COLUMNS + left + column
+                stacks = self.over if sheet.flags.get(number, 0) & ABOVE else self.below
+                self.lay(x + column, y - tall + 1 + row, stacks, sheet, number)
+
+    def settle_things(self):
+        """Those that stand further back come first."""
+        for y, _, sheet, block, x in sorted(self.things, key=lambda thing: thing[:2]):
+            self.settle(sheet, block, x, y)
+        self.things = []
+
+    def save(self, name):
+        """Writes game/maps/NAME.tmj."""
+        self.settle_things()
+        below, above = self.layers(self.BELOW, self.below), self.layers(self.OVER, self.over)
+        lights = [
+            point(number + 1, "Light", x, y, radius=radius, strength=strength, color="#%02x%02x%02x" % tuple(round(part * 255) for part in color))
+            for number, (x, y, radius, strength, color) in enumerate(self.lights)
+        ]
+        events = [point(len(lights) + number + 1, name, x + 0.5, y + 0.5) for number, (name, x, y, *_) in enumerate(self.events)]
+        layers = below + [group("above", above), objects("lights", lights), objects("events", events)]
+        for number, layer in enumerate(layers + above):
+            layer["id"] = number + 1
+        content = {
+            "type": "map", "version": "1.10", "orientation": "orthogonal", "renderorder": "right-down", "infinite": False,
+            "width": self.width, "height": self.height, "tilewidth": SIDE, "tileheight": SIDE,
+            "nextlayerid": len(layers + above) + 1, "nextobjectid": len(lights) + len(events) + 1,
+            "tilesets": [{"firstgid": sheet.first, "source": f"../art/tiles/{sheet.name}.tsj"} for sheet in self.sheets],
+            "layers": layers,
+        }
+        path = GAME / "maps" / f"{name}.tmj"
+        path.parent.mkdir(exist_ok=True)
+        path.write_text("{\n" + ",\n".join(f' "{key}": {in_lines(value)}' for key, value in content.items()) + "\n}\n")
+
+    def layers(self, names, stacks):
+        """Tile layers of the editor. A cell holds one tile in each."""
+        numbers = (self.BELOW + self.OVER).index
+        result = []
+        for place, stack in stacks.items():
+            if len(stack) > len(names):
+                print(f"The cell {place} has {len(stack)} tiles one over the other; the game shows {len(names)}.")
+        for at, name in enumerate(names):
+            cells = [stacks.get((x, y), []) for y in range(self.height) for x in range(self.width)]
+            result.append({
+                "type": "tilelayer", "name": name, "x": 0, "y": 0, "width": self.width, "height": self.height,
+                "opacity": 1, "visible": True, "properties": [{"name": "layer", "type": "int", "value": numbers(name)}],
+                "data": [stack[at] if at < len(stack) else 0 for stack in cells],
+            })
+        return result
+
+    def preview(self, path):
+        """The map as the game will show it, with whoever is there."""
+        self.settle_things()
+        flat = Pixels(self.width * SIDE, self.height * SIDE, "k")
+        self.draw(flat, self.below)
+        for _, x, y, looks, facing in sorted(self.events, key=lambda event: event[2]):
+            if looks:
+                row = ("down", "left", "right", "up").index(facing)
+                person = frames(read(ART / "people" / f"{looks}.png"))[row * 3 + 1]
+                flat.lay(person.shadowed(16, 43, 9, 3), x * SIDE, (y + 1) * SIDE - 48)
+        self.draw(flat, self.over)
+        write_colors(path, self.lit(flat))
+
+    def draw(self, flat, stacks):
+        for (x, y), stack in stacks.items():
+            for number in stack:
+                sheet = max((sheet for sheet in self.sheets if sheet.first <= number), key=lambda sheet: sheet.first)
+                flat.lay(sheet.tile(number - sheet.first), x * SIDE, y * SIDE)
+
+    def lit(self, flat):
+        """Tiles times light times 2, so that 0.5 leaves a colour as it is drawn."""
+        light = [[self.ambient] * flat.width for _ in range(flat.height)]
+        for x, y, radius, strength, color in self.lights:
+            x, y, tall = x * SIDE, y * SIDE, radius * 0.75
+            for row in range(max(0, int(y - tall)), min(flat.height, int(y + tall) + 1)):
+                for column in range(max(0, int(x - radius)), min(flat.width, int(x + radius) + 1)):
+                    far = math.hypot((column + 0.5 - x) / radius, (row + 0.5 - y) / tall)
+                    if far < 1:
+                        much = (1 - far * far) ** 2 * strength / (1 + 2.2 * far * far)
+                        light[row][column] = tuple(p + much * q for p, q in zip(light[row][column], color))
+        return [
+            [tuple(min(1, p * min(2, q)) for p, q in zip(PALETTE[LETTERS[flat.get(x, y)]], light[y][x])) for x in range(flat.width)]
+            for y in range(flat.height)
+        ]
+
+
+def group(name, layers):
+    return {"type": "group", "name": name, "x": 0, "y": 0, "opacity": 1, "visible": True, "layers": layers}
+
+
+def objects(name, points):
+    return {"type": "objectgroup", "name": name, "x": 0, "y": 0, "opacity": 1, "visible": True, "draworder": "topdown", "objects": points}
+
+
+def point(number, name, x, y, **values):
+    kinds = {"color": "color"}
+    properties = [{"name": key, "type": kinds.get(key, "float"), "value": value} for key, value in values.items()]
+    place = {"id": number, "name": name, "type": "", "point": True, "x": x * SIDE, "y": y * SIDE, "width": 0, "height": 0, "rotation": 0, "visible": True}
+    return place | ({"properties": properties} if properties else {})
