@@ -6,6 +6,7 @@
 #include <numbers>
 #include <thread>
 
+#include "SoundFileOf.h"
 #include "TestGame.h"
 #include "engine/sound/Samples.h"
 #include "engine/sound/Sound.h"
@@ -20,40 +21,13 @@ using testing::FloatNear;
 
 namespace {
 
-using Wave = std::function<float(int frame)>;
-
-Wave Constant(float value) {
-    return [value](int) { return value; };
-}
-Wave Sine(float hertz, int rate = 44100) {
-    return [=](int frame) {
-        return std::sin(2 * std::numbers::pi_v<float> * hertz * static_cast<float>(frame) /
-                        static_cast<float>(rate));
-    };
-}
-
 class SoundTest : public testing::Test {
 protected:
     static constexpr int frame = 44100 / 60;  // samples in a frame of the game
 
-    // A WAV file of floats, mono.
     SoundClip* MakeClip(const std::string& address, int frames, const Wave& wave,
                         int rate = 44100) {
-        std::vector<float> values(frames);
-        for (int i = 0; i < frames; ++i) values[i] = wave(i);
-        std::string bytes;
-        auto add = [&](auto... numbers) {
-            (bytes.append(reinterpret_cast<const char*>(&numbers), sizeof numbers), ...);
-        };
-        int size = frames * 4;
-        bytes += "RIFF";
-        add(36 + size);
-        bytes += "WAVEfmt ";
-        add(16, short{3}, short{1}, rate, rate * 4, short{4}, short{32});
-        bytes += "data";
-        add(size);
-        bytes.append(reinterpret_cast<const char*>(values.data()), size);
-        game.WriteContent(address, bytes);
+        game.WriteContent(address, SoundFileOf(frames, wave, rate));
         return Asset::Load<SoundClip>(address);
     }
     SoundSource& Play(SoundClip* clip) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <coroutine>
+#include <cstddef>
 #include <functional>
 #include <utility>
 
@@ -123,7 +124,13 @@ struct NextFixedStep {
     void await_resume() const {}
 };
 
-struct Routine::promise_type {
+// Where routines live.
+struct RoutineMemory {
+    static void* operator new(size_t size);
+    static void operator delete(void* routine, size_t size);
+};
+
+struct Routine::promise_type : RoutineMemory {
     RoutineState* state = nullptr;
 
     Routine get_return_object();

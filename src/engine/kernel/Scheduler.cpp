@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cassert>
 #include <iterator>
+#include <memory_resource>
 
 #include "engine/kernel/Component.h"
 #include "engine/kernel/Game.h"
@@ -16,6 +17,17 @@ namespace {
 using Stage = RoutineState::Stage;
 
 Scheduler& scheduler() { return Game::Current().scheduler; }
+
+#ifdef __SANITIZE_ADDRESS__
+constexpr bool recycles = false;
+#else
+constexpr bool recycles = true;
+#endif
+
+std::pmr::memory_resource& memory() {
+    static std::pmr::unsynchronized_pool_resource resource;
+    return resource;
+}
 
 // Routine objects don't know their state's layout, so its end is decided here.
 void Release(RoutineState* state) {
@@ -34,6 +46,15 @@ Routine::~Routine() { Release(m_state); }
 bool Routine::IsOver() const { return m_state && m_state->stage == Stage::Over; }
 void Routine::Stop() {
     if (m_state) scheduler().Stop(*this);
+}
+
+// Routines come and go all the time. What one leaves behind serves the next one, except where the
+// sanitizers are to see every use of a routine that is gone.
+void* RoutineMemory::operator new(size_t size) {
+    return recycles ? memory().allocate(size) : ::operator new(size);
+}
+void RoutineMemory::operator delete(void* routine, size_t size) {
+    recycles ? memory().deallocate(routine, size) : ::operator delete(routine);
 }
 
 Routine Routine::promise_type::get_return_object() {
@@ -141,8 +162,11 @@ void Scheduler::End(RoutineState& state) {
 
 void Scheduler::DestroyLeftFrames() {
     // What goes with a frame may stop further routines, so the list may grow again meanwhile.
-    if (m_leftFrames.empty()) return;
-    for (std::coroutine_handle<> frame : std::exchange(m_leftFrames, {})) frame.destroy();
+    while (!m_leftFrames.empty()) {
+        std::coroutine_handle<> frame = m_leftFrames.back();
+        m_leftFrames.pop_back();
+        frame.destroy();
+    }
 }
 
 void Scheduler::Resume(WaitList& list, size_t count) {

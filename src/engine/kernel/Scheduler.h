@@ -11,7 +11,7 @@ namespace engine {
 class Component;
 
 // A routine's life beside its frame, so that handles to it outlive it.
-struct RoutineState {
+struct RoutineState : RoutineMemory {
     enum class Stage : uint8_t { Made, Started, Over };
 
     int references = 0;

@@ -16,8 +16,14 @@ Mixer& mixer() { return Game::Current().sound->mixer; }
 
 }  // namespace
 
-Playback::Playback(double frame) : m_frame(frame) {}
+Playback::Playback() = default;
 Playback::~Playback() { Hush(); }
+
+void Playback::BeginAnew(double frame) {
+    Hush();
+    m_frame = frame;
+    m_hasEnded = false;
+}
 
 void Playback::BeHeard(const SoundClip& clip, Mixer::Tone tone, bool loops) {
     bool backwards = tone.speed < 0;

@@ -13,7 +13,7 @@ class SoundStream;
 // heard, whenever there is one for it.
 class Playback {
 public:
-    explicit Playback(double frame = 0);
+    Playback();
     ~Playback();
     Playback(const Playback&) = delete;
     Playback& operator=(const Playback&) = delete;
@@ -28,11 +28,12 @@ public:
     bool Advance(const SoundClip& clip, double seconds, float pitch, bool loops);
     // Gives up its voice; the position stays.
     void Hush();
+    void BeginAnew(double frame = 0);
 
 private:
     void TakeVoice(const SoundClip& clip, bool backwards);
 
-    double m_frame;
+    double m_frame = 0;
     bool m_hasEnded = false;
     int m_voice = Mixer::none;
     std::unique_ptr<SoundStream> m_stream;  // of a long clip

@@ -14,6 +14,14 @@ namespace {
 // The mixer's other voices are free to fade out.
 constexpr int mostHeard = Mixer::voiceCount * 3 / 4;
 
+// They nearly always are in their order already. Unlike stable_sort this takes no memory.
+void SortByPriority(std::vector<SoundSource*>& sources) {
+    for (auto next = sources.begin(); next != sources.end(); ++next)
+        std::rotate(std::ranges::upper_bound(sources.begin(), next, (*next)->priority, {},
+                                             &SoundSource::priority),
+                    next, next + 1);
+}
+
 }  // namespace
 
 Sound::Sound(bool wantsDevice) {
@@ -25,7 +33,7 @@ Sound::~Sound() = default;
 void Sound::RunFrame() {
     double passed = Time::RealNow() - m_now;
     m_now += passed;
-    std::ranges::stable_sort(sources, {}, &SoundSource::priority);
+    SortByPriority(sources);
     int voicesLeft = mostHeard;
     for (SoundSource* source : sources)
         source->Advance(passed, listeners.empty() ? nullptr : listeners.back(), voicesLeft);

@@ -8,7 +8,6 @@
 #include "engine/kernel/Game.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/SceneObject.h"
-#include "engine/sound/Playback.h"
 #include "engine/sound/Sound.h"
 #include "engine/sound/SoundListener.h"
 
@@ -58,9 +57,6 @@ ENGINE_FIELDS(SoundSource, clip, group, volume, pitch, pan, mute, loop, priority
               spatialBlend, rolloff, minDistance, maxDistance, spread, customRolloff,
               spatialBlendCurve, spreadCurve)
 
-SoundSource::SoundSource() : m_main(std::make_unique<Playback>()) {}
-SoundSource::~SoundSource() = default;
-
 void SoundSource::EnableStep() {
     Game::Current().sound->sources.push_back(this);
     if (playOnAwake && !IsPlaying()) Play();
@@ -87,14 +83,14 @@ bool SoundSource::CanPlay(const SoundClip* sound) const {
 
 void SoundSource::Play() {
     if (!CanPlay(clip)) return;
-    if (IsPlaying()) m_main = std::make_unique<Playback>();
+    if (IsPlaying()) m_main.BeginAnew();
     m_isUnderWay = true;
     m_isPaused = false;
 }
 
 void SoundSource::Pause() {
     m_isPaused = m_isUnderWay || !m_oneShots.empty();
-    m_main->Hush();
+    m_main.Hush();
     for (OneShot& each : m_oneShots) each.playback->Hush();
 }
 
@@ -102,7 +98,7 @@ void SoundSource::Resume() { m_isPaused = false; }
 
 void SoundSource::Stop() {
     m_isUnderWay = m_isPaused = false;
-    m_main = std::make_unique<Playback>();
+    m_main.BeginAnew();
     m_oneShots.clear();
 }
 
@@ -111,9 +107,9 @@ void SoundSource::PlayOneShot(SoundClip* other, float loudness) {
 }
 
 float SoundSource::Position() const {
-    return clip ? static_cast<float>(m_main->Frame() / clip->Rate()) : 0;
+    return clip ? static_cast<float>(m_main.Frame() / clip->Rate()) : 0;
 }
-int SoundSource::PositionInSamples() const { return static_cast<int>(m_main->Frame()); }
+int SoundSource::PositionInSamples() const { return static_cast<int>(m_main.Frame()); }
 
 void SoundSource::SetPosition(float seconds) {
     if (clip) SetFrame(static_cast<double>(seconds) * clip->Rate());
@@ -121,13 +117,13 @@ void SoundSource::SetPosition(float seconds) {
 void SoundSource::SetPositionInSamples(int sample) { SetFrame(sample); }
 void SoundSource::SetFrame(double frame) {
     double length = clip ? static_cast<double>(clip->Frames()) : 0;
-    m_main = std::make_unique<Playback>(frame > 0 ? std::min(frame, length) : 0);
+    m_main.BeginAnew(frame > 0 ? std::min(frame, length) : 0);
 }
 
 void SoundSource::CopyOutput(int channel, std::span<float> newest) const {
     std::ranges::fill(newest, 0.0f);
-    if (m_main->Voice() == Mixer::none || mute) return;
-    Game::Current().sound->mixer.CopyVoice(m_main->Voice(), channel, newest);
+    if (m_main.Voice() == Mixer::none || mute) return;
+    Game::Current().sound->mixer.CopyVoice(m_main.Voice(), channel, newest);
     for (float& value : newest) value *= Within(volume, 0, 1);
 }
 
@@ -141,9 +137,9 @@ void SoundSource::Advance(double seconds, const SoundListener* listener, int& vo
         voicesLeft-- > 0 ? playback.BeHeard(played, own, loops) : playback.Hush();
         return playback.Advance(played, seconds, tone.speed, loops);
     };
-    if (m_isUnderWay && !advance(*m_main, *clip, 1, loop)) {
+    if (m_isUnderWay && !advance(m_main, *clip, 1, loop)) {
         m_isUnderWay = false;
-        m_main = std::make_unique<Playback>();
+        m_main.BeginAnew();
     }
     std::erase_if(m_oneShots, [&](OneShot& each) {
         return !each.clip || !advance(*each.playback, *each.clip, each.loudness, false);

@@ -7,12 +7,12 @@
 #include "engine/data/Enum.h"
 #include "engine/kernel/Component.h"
 #include "engine/math/Curve.h"
+#include "engine/sound/Playback.h"
 #include "engine/sound/SoundClip.h"
 #include "engine/sound/SoundGroup.h"
 
 namespace engine {
 
-class Playback;
 class SoundListener;
 
 // How a source's loudness falls with its distance: like in nature, evenly, or by its own curve.
@@ -24,9 +24,6 @@ class SoundSource : public Component {
     ENGINE_CLASS(SoundSource, Component)
 
 public:
-    SoundSource();
-    ~SoundSource() override;
-
     // --- How it sounds. All of it may change while it plays.
     Ref<SoundGroup> group;
     float volume = 1;  // 0 to 1
@@ -86,7 +83,7 @@ private:
     bool CanPlay(const SoundClip* sound) const;
 
     Ref<SoundClip> clip;
-    std::unique_ptr<Playback> m_main;
+    Playback m_main;
     bool m_isUnderWay = false, m_isPaused = false;
     std::vector<OneShot> m_oneShots;
 };

@@ -1,18 +1,15 @@
 #include "screens/menus/MenuButtonElement.h"
 
 #include "engine/data/Fields.h"
-#include "engine/sound/SoundSource.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/EventSystem.h"
+#include "services/audio/AudioPool.h"
 
 namespace Plotwright {
 namespace {
 
-// By the source beside the event system: the button's own object may be gone in a moment.
 void Play(engine::SoundClip* sound) {
-    const auto* events = engine::EventSystem::Current();
-    auto* source = events ? events->Owner()->GetComponent<engine::SoundSource>() : nullptr;
-    if (source && sound) source->PlayOneShot(sound);
+    AudioPool::Instance()->Play(sound, AudioManager::MixerGroupType::SFX);
 }
 
 }  // namespace
