@@ -5,14 +5,9 @@
 #include "cutscene/commands/CutsceneGraph.h"
 #include "cutscene/parsing/CutsceneParser.h"
 #include "cutscene/parsing/CutsceneTrigger.h"
-#include "engine/data/Fields.h"
 #include "engine/kernel/Time.h"
 
 namespace Plotwright {
-
-ENGINE_FIELDS(CutsceneParams, cutsceneGraph, page, pageEntryParams, disallowDefaultEntry,
-              allowEntryDuringSceneTransition, allowParallelParsingDuringMainParsing,
-              cutsceneTrigger, useExplicitStartCommand, explicitStartCommandIndex)
 
 CutsceneContext::CutsceneContext(CutsceneParser* parser, CutsceneParams params, int depth)
     : cutsceneParser(parser),

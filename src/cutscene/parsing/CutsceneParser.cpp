@@ -13,7 +13,7 @@ namespace Plotwright {
 ENGINE_FIELDS(CutsceneParser, manualPause)
 
 bool CutsceneParser::BeginParsing(const CutsceneParams& cutsceneParams, bool isMainParser) {
-    if (isRunning() || parsingRoutine) return false;
+    if (isRunning() || m_parsingRoutine) return false;
     if (!Owner()->IsActive()) {
         engine::LogError("Cannot start CutsceneParser. gameObject " + Name() + " is inactive",
                          this);
@@ -33,7 +33,7 @@ bool CutsceneParser::BeginParsing(const CutsceneParams& cutsceneParams, bool isM
 
     // The run may be over within this call, so the handle is there before, and a second one for
     // the call itself.
-    engine::Routine routine = parsingRoutine = ParsingRoutines::ParseGraph(context);
+    engine::Routine routine = m_parsingRoutine = ParsingRoutines::ParseGraph(context);
     StartRoutine(routine);
     return true;
 }
@@ -78,7 +78,7 @@ void CutsceneParser::ParserFinished() {
     SetParsingMode(ParsingMode::Inactive);
     if (!changed.empty()) FinishedCutsceneChangedGameVars->Raise(changed);
     parsingFinished.Raise(wasMain);
-    parsingRoutine = nullptr;
+    m_parsingRoutine = nullptr;
     manualPause = false;
 }
 

@@ -52,14 +52,12 @@ public:
     engine::Event<bool> parsingFinished;
 
 private:
-    using Component::IsRunning;  // too easily taken for isRunning
-
     void DisableStep() override;
     void ParserFinished();
     void SetParsingMode(ParsingMode mode);
 
     ParsingMode m_parsingMode = ParsingMode::Inactive;
-    engine::Routine parsingRoutine;
+    engine::Routine m_parsingRoutine;
     int m_runNumber = 0;
 };
 

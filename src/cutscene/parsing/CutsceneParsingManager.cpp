@@ -22,21 +22,21 @@ const bool cutsceneState = engine::PlayScript::AddState(
 ENGINE_FIELDS(CutsceneParsingManager, overrideAsInCutscene)
 
 bool CutsceneParsingManager::inCutsceneDuringLastFrame() const {
-    return cutsceneLastFrame >= 0 && Frame() == cutsceneLastFrame + 1;
+    return m_cutsceneLastFrame >= 0 && Frame() == m_cutsceneLastFrame + 1;
 }
 
-int CutsceneParsingManager::cutsceneFrameCount() const { return Frame() - cutsceneFirstFrame; }
+int CutsceneParsingManager::cutsceneFrameCount() const { return Frame() - m_cutsceneFirstFrame; }
 
 bool CutsceneParsingManager::RegisterStartMainParser(CutsceneParser* p) {
     if (inCutscene()) return false;
     mainParser = p;
-    cutsceneFirstFrame = Frame();
+    m_cutsceneFirstFrame = Frame();
     return true;
 }
 
 void CutsceneParsingManager::RegisterEndMainParser() {
     mainParser = nullptr;
-    cutsceneLastFrame = Frame();
+    m_cutsceneLastFrame = Frame();
 }
 
 void CutsceneParsingManager::RegisterStartParallelParser(CutsceneParser* p) {

@@ -40,8 +40,8 @@ public:
     void ForceStopAllRunningCutsceneParsers();
 
 private:
-    int cutsceneFirstFrame = -1;
-    int cutsceneLastFrame = -1;
+    int m_cutsceneFirstFrame = -1;
+    int m_cutsceneLastFrame = -1;
 };
 
 }  // namespace Plotwright

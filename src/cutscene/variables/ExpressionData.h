@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "cutscene/variables/CustomExpressionVariable.h"
+#include "cutscene/variables/CustomVariablesCollection.h"
 #include "cutscene/variables/GameVariableReference.h"
 
 namespace Plotwright {

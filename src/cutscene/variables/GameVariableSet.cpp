@@ -49,7 +49,8 @@ void GameVariableSet::RunStart() {
 void GameVariableSet::ListenToVariables() {
     for (GameVariable& variable : m_data.gameVariables()) {
         variable.ValueUpdated.Unsubscribe(this);
-        if (IsRunning()) variable.ValueUpdated.Subscribe(this, &GameVariableSet::OnValueUpdated);
+        if (IsActiveAndEnabled())
+            variable.ValueUpdated.Subscribe(this, &GameVariableSet::OnValueUpdated);
     }
 }
 

@@ -25,7 +25,7 @@ public:
     bool IsEnabled() const { return enabled; }
     void SetEnabled(bool enable);
     // Enabled, on an object that is active in the hierarchy, and awake.
-    bool IsRunning() const { return m_running; }
+    bool IsActiveAndEnabled() const { return m_running; }
 
     // Runs the routine's first part now and the rest frame by frame, until it ends, is stopped, the
     // object is deactivated or the component destroyed. Disabling the component leaves it running.

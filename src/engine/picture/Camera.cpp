@@ -64,7 +64,7 @@ void Camera::Draw() {
     painter.Clear(background);
     std::vector<Item> items;
     for (Renderer* renderer : Game::Current().picture->renderers) {
-        if (!renderer->IsRunning()) continue;
+        if (!renderer->IsActiveAndEnabled()) continue;
         const Placement place = renderer->Owner()->World();
         if (IsWithin(view, place, renderer->Reach()) && renderer->IsSeenBy(*this))
             items.push_back({renderer, place});

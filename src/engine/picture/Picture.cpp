@@ -55,7 +55,7 @@ void Picture::Draw() {
     auto inOrder = cameras;
     std::ranges::stable_sort(inOrder, {}, &Camera::order);
     for (Camera* camera : inOrder)
-        if (camera->IsRunning()) camera->Draw();
+        if (camera->IsActiveAndEnabled()) camera->Draw();
     Game::Current().ui->Draw();
 }
 

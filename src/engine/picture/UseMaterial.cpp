@@ -14,8 +14,9 @@ namespace {
 
 void UseLight(uint32_t program) {
     const Picture& picture = *Game::Current().picture;
-    auto running = std::ranges::find_if(picture.lights.rbegin(), picture.lights.rend(),
-                                        [](PointLight* light) { return light->IsRunning(); });
+    auto running =
+        std::ranges::find_if(picture.lights.rbegin(), picture.lights.rend(),
+                             [](PointLight* light) { return light->IsActiveAndEnabled(); });
     Vector3 place{0, 0, 1};
     Color light = Color::Clear();
     if (running != picture.lights.rend()) {

@@ -89,7 +89,7 @@ void Canvas::Collect(SceneObject& object, const Placement& outer, CanvasGroup::S
     const size_t first = m_items.size();
     const Mask* mask = nullptr;
     for (Component* component : object.Components()) {
-        if (!component->IsRunning()) continue;
+        if (!component->IsActiveAndEnabled()) continue;
         if (component != this && As<Canvas>(component))
             return m_items.resize(first);  // it draws itself
         if (const auto* group = As<CanvasGroup>(component)) groups = group->Within(groups);

@@ -80,7 +80,7 @@ bool Send(SceneObject* object, void (T::*event)(Parameters...), Arguments&&... a
     bool isHandled = false;
     const std::vector<Component*> components = object->Components();  // a handler may change them
     for (Component* component : components) {
-        T* handler = component->IsRunning() ? dynamic_cast<T*>(component) : nullptr;
+        T* handler = component->IsActiveAndEnabled() ? dynamic_cast<T*>(component) : nullptr;
         if (!handler) continue;
         isHandled = true;
         try {
@@ -97,7 +97,7 @@ template <class... Handlers>
 SceneObject* FindHandler(SceneObject* object) {
     for (; object; object = object->Parent())
         for (Component* component : object->Components())
-            if (component->IsRunning() && (dynamic_cast<Handlers*>(component) || ...))
+            if (component->IsActiveAndEnabled() && (dynamic_cast<Handlers*>(component) || ...))
                 return object;
     return nullptr;
 }

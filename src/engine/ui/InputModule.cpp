@@ -86,7 +86,7 @@ void InputModule::RunFrame() {
 
 void InputModule::Navigate() {
     EventSystem* events = EventSystem::Current();
-    if (!events || !IsRunning()) return;
+    if (!events || !IsActiveAndEnabled()) return;
     if (submitAction && submitAction->WasPressedThisFrame()) events->Submit();
     if (cancelAction && cancelAction->WasPressedThisFrame()) events->Cancel();
     const MoveDirection direction =
@@ -98,7 +98,7 @@ void InputModule::Navigate() {
 }
 
 void InputModule::Point(const PointerInput& input) {
-    if (!IsRunning()) return;
+    if (!IsActiveAndEnabled()) return;
     std::shared_ptr<Pointer>& entry = m_pointers[input.pointer];
     if (!entry) {
         entry = std::make_shared<Pointer>();

@@ -32,7 +32,8 @@ int Depth(const SceneObject* object) {
 SizeWish WishOf(const SceneObject& object, Axis axis) {
     Loudest min, preferred, flexible;
     for (Component* component : object.Components()) {
-        const auto* wisher = component->IsRunning() ? As<CanvasComponent>(component) : nullptr;
+        const auto* wisher =
+            component->IsActiveAndEnabled() ? As<CanvasComponent>(component) : nullptr;
         const int priority = wisher ? wisher->LayoutPriority() : -1;
         if (priority < 0) continue;
         const SizeWish wish = wisher->Wish(axis);

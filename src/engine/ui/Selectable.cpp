@@ -12,7 +12,7 @@ ENGINE_FIELDS(Selectable::Colors, normal, highlighted, selected, pressed, disabl
 ENGINE_FIELDS(Selectable, navigation, interactable, colors, targetGraphic)
 
 bool Selectable::IsInteractable() const {
-    return interactable && IsRunning() && CanvasGroup::At(*Owner()).interactable;
+    return interactable && IsActiveAndEnabled() && CanvasGroup::At(*Owner()).interactable;
 }
 
 void Selectable::SetInteractable(bool can) {
@@ -45,7 +45,7 @@ void Selectable::OnMove(MoveDirection direction) {
     Selectable* const targets[] = {navigation.left, navigation.up, navigation.right,
                                    navigation.down};
     Selectable* target = targets[static_cast<int>(direction)];
-    if (target && target->IsRunning()) target->Select();
+    if (target && target->IsActiveAndEnabled()) target->Select();
 }
 
 void Selectable::DisableStep() { m_isPressed = m_isPointerInside = false; }

@@ -75,7 +75,8 @@ struct SceneLoading : testing::Test {
         EXPECT_EQ(ScreenFade::fadeAlpha(), 0);
         EXPECT_EQ(Music(), 1);
         EXPECT_TRUE(EventSystem::Current()->sendsNavigation);
-        EXPECT_TRUE(EventSystem::Current()->Owner()->GetComponent<InputModule>()->IsRunning());
+        EXPECT_TRUE(
+            EventSystem::Current()->Owner()->GetComponent<InputModule>()->IsActiveAndEnabled());
         EXPECT_FALSE(manager->inSceneLoadProcess() || manager->IsPaused());
         EXPECT_EQ(Time::Scale(), 1);
     }
