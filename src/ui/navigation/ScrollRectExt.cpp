@@ -26,7 +26,7 @@ void ScrollRectExt::WakeStep() {
     m_scrollRect = Owner()->GetComponent<engine::ScrollView>();
     if (m_scrollRect)
         m_scrollRect->onValueChanged.Subscribe(this, [this](engine::Vector2 position) {
-            if (IsRunning()) UpdateArrows(false, position);
+            if (IsActiveAndEnabled()) UpdateArrows(false, position);
         });
 }
 
