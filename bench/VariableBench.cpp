@@ -31,7 +31,7 @@ void ReadTags(benchmark::State& state, int variableCount) {
         texts[static_cast<size_t>(i)].SetContentsDirect("[7." + std::to_string(id) + "]");
     }
     for (auto _ : state)
-        for (const ExpressionData& text : texts) benchmark::DoNotOptimize(text.EvaluateString());
+        for (const ExpressionData& text : texts) benchmark::DoNotOptimize(text.EvaluateString({}));
     state.SetItemsProcessed(state.iterations() * tagCount);
 }
 

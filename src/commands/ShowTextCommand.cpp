@@ -13,14 +13,16 @@ public:
     DialogueData dialogueData;
     bool allowParallelParsing = false;
 
-    Properties PropertyDefinition() const override {
-        return {"Dialogue", "Standard", CommandColorPresets::dialogueColor, !allowParallelParsing};
+    void PropertyDefinition(Properties& properties) const override {
+        properties.commandName = "Dialogue";
+        properties.infoString = "Standard";
+        properties.blockOtherParsers = !allowParallelParsing;
     }
     void OnCommandStart(CutsceneContext& context) override {
         if (DebugManager::LogDialogue())
             AddRuntimeDebugLog(context, dialogueData.dialogueString.value());
     }
 };
-ENGINE_FIELDS(ShowTextCommand, dialogueData, allowParallelParsing)
+COMMAND_FIELDS(ShowTextCommand, dialogueColor, dialogueData, allowParallelParsing)
 
 }  // namespace Plotwright

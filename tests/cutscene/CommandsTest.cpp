@@ -34,6 +34,8 @@ TEST(SetGameVariableCommand, ComputesByTheVariablesType) {
          "luck", "0.125"},
         {R"({"targetGameVariableRef": "Global.isOpen", "expressionData": "![Global.isOpen]"})",
          "isOpen", "False"},
+        {R"({"targetGameVariableRef": "Global.isOpen", "expressionData": 0})", "isOpen", "False"},
+        {R"({"targetGameVariableRef": "Global.gold", "expressionData": true})", "gold", "1"},
         {R"({"targetGameVariableRef": "Global.name", "expressionData": " Lee", "setMode": "Add"})",
          "name", "Bob Lee"},
         {R"({"targetGameVariableRef": "Global.name", "expressionData": 7, "setMode": "Add"})",
@@ -66,6 +68,39 @@ TEST(SetGameVariableCommand, SaysWhatItCannotDo) {
         {"targetGameVariableRef": "Global.gold", "expressionData": 0, "setMode": "Divide"}})");
     EXPECT_EQ(game["gold"].numValue(), 2);
     game.ExpectError("gold");
+}
+
+TEST(SetGameVariableCommand, ReportsAValueOfTheWrongKindWhenItIsRead) {
+    CutsceneGame game;
+    game.Add("Event", R"([
+        {"Set": ["Global.gold", [1, 2]]},
+        {"Set": ["Global.gold", "5 +"]},
+        {"Set": ["Global.isOpen", "[Global.gold]"]},
+        {"Set": ["Global.place", 3]}])");
+    game.ExpectError(":2: \"(1, 2, 0)\" can't be read as a Number");
+    game.ExpectError(":3: \"5 +\" can't be read as a Number: ");
+    game.ExpectError(":4: \"[Global.gold]\" can't be read as a Bool");
+    game.ExpectError(":5: \"3\" can't be read as a Vector");
+}
+
+TEST(GameVariableReference, SelfIsTheObjectOnWhichTheGraphStands) {
+    CutsceneGame game;
+    game.WriteContent("cutscenes/Chest.json", R"({"class": "CutsceneScheme", "Main": [
+        {"Conditional": {"conditionalData": "![self.A] && [self.A] != true",
+                         "nextCommand": [{"Set": ["self.A", "![self.A]"]}, {"Note": "opened"}],
+                         "falseCommand": [{"Note": "empty"}]}}]})");
+    CutsceneParser& first = game.Add("Chest", R"("cutscenes/Chest.json")");
+    first.Owner()->AddComponent<GameVariableSet>()->data().gameVariables() = {
+        GameVariable(GameVariableType::Bool, 1)};
+    first.Owner()->GetComponent<GameVariableSet>()->data().gameVariables()[0].name = "A";
+    auto& second = *engine::Copy(first.Owner())->GetComponent<CutsceneParser>();
+    std::vector<int> changed;
+    CutsceneParser::FinishedCutsceneChangedGameVars->Subscribe(
+        &first, [&](auto& variables) { changed.push_back(variables.front().dataId); });
+    for (CutsceneParser* chest : {&first, &second, &first}) game.Begin(*chest);
+    EXPECT_EQ(game.TakeDiary(), "opened@0 opened@0 empty@0 ");
+    ASSERT_EQ(changed.size(), 2u);
+    EXPECT_NE(changed[0], changed[1]);
 }
 
 TEST(CutsceneParser, ReportsTheVariablesThatTheRunAndItsPagesHaveSet) {
@@ -137,6 +172,18 @@ TEST(RunPageCommand, ComesBackInALaterFrame) {
     parser.StopParsingAfterCurrentCommand();  // the page has ended, but not the command
     game.RunFrames(3);
     EXPECT_EQ(game.TakeDiary(), "a@0 ");
+}
+
+TEST(RunPageCommand, FindsANamedPageInTheGraphThatHasIt) {
+    CutsceneGame game;
+    game.Add("Inn", R"({"Main": [], "Song": [{"Note": "la"}]})");
+    CutsceneParser& parser = game.Add("Event", R"([
+        {"RunPage": {"pageName": "Song", "cutsceneParams": {"cutsceneGraph": "Inn"}}},
+        {"RunPage": {"pageName": "Fight", "cutsceneParams": {"cutsceneGraph": "Inn"}}}])");
+    game.Begin(parser);
+    game.RunFrames(2);
+    EXPECT_EQ(game.TakeDiary(), "la@0 ");
+    game.ExpectError("there is no page \"Fight\"");
 }
 
 TEST(RunPageCommand, EndsPagesThatCallThemselves) {

@@ -30,7 +30,7 @@ Element Missing() {
 bool Evaluate(std::vector<Element> elements) {
     ConditionalData condition;
     condition.elements = std::move(elements);
-    return condition.Evaluate();
+    return condition.Evaluate({});
 }
 
 // As a file has it.
@@ -39,7 +39,7 @@ bool Evaluate(const std::string& text) {
     ConditionalData condition;
     engine::References references;
     ConditionalData::ClassInfo().Read(document.root(), &condition, references);
-    return condition.Evaluate();
+    return condition.Evaluate({});
 }
 
 }  // namespace
@@ -75,6 +75,14 @@ TEST(Condition, IsWrittenAsPeopleReadIt) {
         {R"("[Global.name] starts with B")", true},
         {R"("[Global.name] contains 'b > a'")", false},
         {"\"[Global.place] == (1.5, -2.5, 3)\"", true},
+        {R"("[Global.gold] > 5 && [Global.luck] > 5")", false},
+        {R"("[Global.gold] < 5 || [Global.luck] < 5 && [Global.isOpen]")", true},
+        {R"("([Global.isOpen] || [Global.gold] < 5) && [Global.luck] > 5")", false},
+        {R"-("!([Global.isOpen] && [Global.gold] < 5)")-", true},
+        {R"-("![Global.isOpen] || !([Global.gold] < 5 || [Global.luck] == 0.5)")-", false},
+        {R"("([Global.gold] + 4) * 3 == 42 && [Global.name] == 'a && b' || [Global.isOpen]")",
+         true},
+        {R"-("[Global.gold] % 4 == floor(2.9) && [RandomIntRange(3, 3)] == round(2.5)")-", true},
         {R"(["[Global.isOpen]", "[Global.gold] == 1"])", false},
         {R"({"any": [false, {"all": [true, "[Global.gold] == 10"]}]})", true},
         {R"({"customVariables": [{"varRefName": "$dice", "type": "RandomIntRange",
@@ -90,7 +98,18 @@ TEST(Condition, ReportsWhatCannotBeCompared) {
         {R"("[Global.gold] == 'Bob'")", "Condition.json:1: compares a Number with a String"},
         {R"("[Global.name] > 'Bob'")", "a String can't be compared with \">\""},
         {R"("[Global.gold] ==")", "one side of the comparison is missing"},
-        {R"({"some": []})", "a condition has no \"some\""}};
+        {R"({"some": []})", "a condition has no \"some\""},
+        {R"("[Global.gold] = 5")", "Condition.json:1: \"[Global.gold] = 5\" isn't understood"},
+        {R"("[Global.gold] => 5")", "\"[Global.gold] =\" isn't understood"},
+        {R"("1 < [Global.gold] < 5")", "\"[Global.gold] < 5\" isn't understood"},
+        {R"("5")", "\"5\" isn't true or false"},
+        {R"("[Global.gold]")", "isn't true or false"},
+        {R"("[Global.gold] > 5 +")", "\"5 +\" can't be read as a Number: "},
+        {R"("[Global.gold] > 5 && ")", "one side of the comparison is missing"},
+        {R"("([Global.gold] > 5")", "a quote, bracket or parenthesis isn't closed"},
+        {R"("[$dice] > 5")", "there is no custom variable \"$dice\""},
+        {R"("[Dice(6)] > 5")", "there is no value \"Dice\""},
+        {R"("[RandomIntRange(6)] > 5")", "RandomIntRange takes 2 values in parentheses"}};
     for (auto [text, error] : cases) {
         engine::JsonDocument document(text, "Condition.json");
         ConditionalData condition;

@@ -25,14 +25,14 @@ class EmptyDomain : public CustomExpressionDomain, public CustomExpressionSubdom
     std::string GetDomainName() const override { return "Empty"; }
     const CustomExpressionSubdomain* GetNumSubdomain() const override { return this; }
     std::span<const engine::EnumValue> ExpressionTypes() const override { return {}; }
+    std::vector<std::string_view> Parameters(int) const override { return {}; }
 };
 
 std::string ReadSign(TestGame& game, const std::string& text, const std::string& variables) {
     game.Load("Inn", R"([{"name": "Sign", "position": [2, 3], "scale": 2, "Sign": {"text": ")" +
                          text + R"(", "variables": [)" + variables + "]}}]");
     const Sign& sign = *engine::Scenes::FindComponent<Sign>();
-    sign.text.customVariablesCollection = &sign.variables;
-    return sign.text.EvaluateString();
+    return sign.text.EvaluateString({.customVariables = &sign.variables});
 }
 
 }  // namespace

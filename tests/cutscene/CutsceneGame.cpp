@@ -22,18 +22,17 @@ public:
     int frames = 0;
     bool endsSkipping = false;
 
-    Properties PropertyDefinition() const override { return {"Note", text}; }
+    void PropertyDefinition(Properties& properties) const override { properties.infoString = text; }
     engine::Routine RunCommand(CutsceneContext& context) override {
         currentGame->Note(text);
         for (int i = 0; i < frames; ++i) co_await ParserYieldNull(context);
-        context.commandFinished = true;
     }
     void RunCommandWithSkip(CutsceneContext& context) override {
         context.isSkipping = !endsSkipping;
     }
     void OnForceStop(CutsceneContext&) override { currentGame->Note("stopped " + text); }
 };
-ENGINE_FIELDS(NoteCommand, text, frames, endsSkipping)
+COMMAND_FIELDS(NoteCommand, debugColor, text, frames, endsSkipping)
 
 class ActCommand : public Command {
     ENGINE_CLASS(ActCommand, Command)

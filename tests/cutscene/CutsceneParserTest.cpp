@@ -16,19 +16,17 @@ namespace {
 constexpr auto abc = R"(["EntryCommand", {"NoteCommand": {"text": "a"}},
     {"NoteCommand": {"text": "b", "frames": 2}}, {"NoteCommand": {"text": "c"}}])";
 
-// Its routine throws, or ends too soon.
+// Its routine throws.
 class BrokenCommand : public Command {
     ENGINE_CLASS(BrokenCommand, Command)
 
 public:
-    int frames = 0;
-
-    engine::Routine RunCommand(CutsceneContext& context) override {
-        if (frames == 0) throw std::runtime_error("thrown in the routine");
-        co_await ParserYieldNull(context);
+    engine::Routine RunCommand(CutsceneContext&) override {
+        throw std::runtime_error("thrown in the routine");
+        co_return;
     }
 };
-ENGINE_FIELDS(BrokenCommand, frames)
+ENGINE_FIELDS(BrokenCommand)
 
 // Lets the run go on and works on beside it.
 class BackgroundCommand : public Command {
@@ -125,7 +123,7 @@ TEST(CutsceneParser, MayBeStoppedAndStartedAnewFromWithinItsRun) {
     Follow(game, parser);
     game.acts["do"] = [&](CutsceneContext&) { parser.ForceStopParsing(); };
     game.Begin(parser);
-    EXPECT_EQ(game.TakeDiary(), "Main@0 Entry@0 Undefined@0 Inactive@0 finished main@0 ");
+    EXPECT_EQ(game.TakeDiary(), "Main@0 Entry@0 Act@0 Inactive@0 finished main@0 ");
 
     game.acts["do"] = [&](CutsceneContext&) {
         parser.ForceStopParsing();
@@ -134,7 +132,7 @@ TEST(CutsceneParser, MayBeStoppedAndStartedAnewFromWithinItsRun) {
     game.Begin(parser);
     game.RunFrames(3);
     EXPECT_EQ(game.TakeDiary(),
-              "Main@0 Entry@0 Undefined@0 Inactive@0 finished main@0 "
+              "Main@0 Entry@0 Act@0 Inactive@0 finished main@0 "
               "Parallel@0 Entry@0 Note@0 other@0 Note@1 end@1 Inactive@1 finished@1 ");
 
     parser.startedParsingCommand.Subscribe(&game.Make<CutsceneParser>(),
@@ -213,15 +211,12 @@ TEST(CutsceneParser, StopsSkippingWhereThatMakesAnEndlessLoop) {
 TEST(CutsceneParser, GoesOnAfterACommandThatBreaksOff) {
     CutsceneGame game;
     CutsceneParser& parser = game.Add("Event", R"(["EntryCommand", {"ActCommand": {"act": "throw"}},
-        {"BrokenCommand": {}}, {"BrokenCommand": {"frames": 1}}, {"NoteCommand": {"text": "on"}}])");
+        "BrokenCommand", {"NoteCommand": {"text": "on"}}])");
     game.acts["throw"] = [](CutsceneContext&) { throw std::runtime_error("thrown at the start"); };
     game.Begin(parser);
-    game.RunFrames(2);
-    EXPECT_EQ(game.TakeDiary(), "on@1 ");
+    EXPECT_EQ(game.TakeDiary(), "on@0 ");
     game.ExpectError("thrown at the start");
     game.ExpectError("thrown in the routine");
-    game.ExpectError("The command's routine has ended without finishing it");
-    game.ExpectError("The command's routine has ended without finishing it");
 }
 
 TEST(CutsceneParser, AParallelRunStandsStillDuringACutscene) {
@@ -252,6 +247,26 @@ TEST(CutsceneParser, WaitsStandStillWhileItIsPaused) {
     CutsceneParsingManager::Instance()->PauseAllRunningCutsceneParsers(false);
     game.RunFrames(5);
     EXPECT_EQ(game.TakeDiary(), "c@2 ");
+}
+
+TEST(CutsceneParser, WhoWaitsWithItsContextOutlivesTheRun) {
+    CutsceneGame game;
+    CutsceneParser& parser = game.Add("Event", R"([{"Act": "show"}, {"Note": ["talk", 9]}])");
+    auto& window = game.Make<engine::Component>("Window");
+    auto show = [&](CutsceneContext& context) -> engine::Routine {
+        for (int letters = 1; letters <= 3; ++letters) {
+            context.commandExecutionProgress = static_cast<float>(letters) / 3;
+            co_await ParserYieldWaitForEndOfFrame(context);
+            co_await ParserYieldNull(context);
+        }
+        game.Note("shown");
+    };
+    game.acts["show"] = [&](CutsceneContext& context) { window.StartRoutine(show(context)); };
+    game.Begin(parser);
+    game.RunFrames(1);
+    parser.ForceStopParsing();
+    game.RunFrames(9);
+    EXPECT_EQ(game.TakeDiary(), "talk@0 stopped talk@1 shown@4 ");
 }
 
 TEST(CutsceneParser, ACommandMayWorkOnAfterItsRun) {

@@ -67,12 +67,13 @@ TEST(CutsceneTrigger, KnowsWhetherItsPageHasCommands) {
         "0": ["EntryCommand", "CommentCommand"],
         "1": ["EntryCommand"],
         "2": ["EntryCommand", {"EntryCommand": {"pageEntryParams": 1}}, "CommentCommand"],
-        "3": ["CommentCommand"]})");
+        "3": ["CommentCommand"],
+        "4": []})");
     auto& trigger = *parser.Owner()->AddComponent<CutsceneTrigger>();
     std::string pages;
-    for (int page = 0; page < 5; ++page) {
+    for (int page = 0; page < 6; ++page) {
         trigger.cutsceneParams = game.PageOf(parser, page);
         pages += trigger.HasCommandsToExecute() ? "yes " : "no ";
     }
-    EXPECT_EQ(pages, "yes no no no no ");
+    EXPECT_EQ(pages, "yes no no yes no no ");
 }

@@ -28,37 +28,52 @@ ExpressionData Text(const std::string& text) { return Read("\"" + text + "\""); 
 
 TEST(Expression, PutsVariablesIntoATextThatIsReadAsAnyKind) {
     VariablesGame game;
-    EXPECT_EQ(Text("Hello [Global.name]").EvaluateString(), "Hello Bob");
+    EXPECT_EQ(Text("Hello [Global.name]").EvaluateString({}), "Hello Bob");
     EXPECT_EQ(Text("Hello [Global.name]").contents(), "Hello [12.6]");
-    EXPECT_EQ(Text("at [Global.place]").EvaluateString(), "at (1.5, -2.5, 3)");
-    EXPECT_EQ(Text("[Global.place]").EvaluateString(), "(1, -2, 3)");
-    EXPECT_FALSE(Text("![Global.isOpen]").EvaluateBool());
-    EXPECT_EQ(Text("([Global.gold], 2)").EvaluateVector(), Vector3(10, 2, 0));
+    EXPECT_EQ(Text("at [Global.place]").EvaluateString({}), "at (1.5, -2.5, 3)");
+    EXPECT_EQ(Text("[Global.place]").EvaluateString({}), "(1, -2, 3)");
+    EXPECT_FALSE(Text("![Global.isOpen]").EvaluateBool({}));
+    EXPECT_EQ(Text("([Global.gold], 2)").EvaluateVector({}), Vector3(10, 2, 0));
 
     ExpressionData twice = Text("2*[Global.gold]");
-    EXPECT_EQ(twice.EvaluateNum(), 20);
+    EXPECT_EQ(twice.EvaluateNum({}), 20);
     game["gold"].SetNumValue(-3, true);
-    EXPECT_EQ(twice.EvaluateNum(), -6);
-    EXPECT_EQ(Text("5-[Global.gold]^2").EvaluateNum(), -4);
-    EXPECT_EQ(Text("[Global.gold] gold").EvaluateString(), "-3 gold");
+    EXPECT_EQ(twice.EvaluateNum({}), -6);
+    EXPECT_EQ(Text("5-[Global.gold]^2").EvaluateNum({}), -4);
+    EXPECT_EQ(Text("[Global.gold] gold").EvaluateString({}), "-3 gold");
     game["gold"].SetNumValue(100'000, true);
-    EXPECT_EQ(Text("[Global.gold] gold").EvaluateString(), "100000 gold");
+    EXPECT_EQ(Text("[Global.gold] gold").EvaluateString({}), "100000 gold");
 }
 
 TEST(Expression, ReadsWhatWasPutInOnlyOnce) {
     VariablesGame game;
     game["name"].SetStringValue("[12.6]", false);
-    EXPECT_EQ(Text("<[Global.name]>").EvaluateString(), "<[12.6]>");
+    EXPECT_EQ(Text("<[Global.name]>").EvaluateString({}), "<[12.6]>");
     game["name"].SetStringValue("", false);
-    EXPECT_EQ(Text("[Global.name][Global.gold]").EvaluateString(), "10");
+    EXPECT_EQ(Text("[Global.name][Global.gold]").EvaluateString({}), "10");
 }
 
 TEST(Expression, TakesValuesAsTheyAre) {
     TestGame game;
-    EXPECT_EQ(Read("7").EvaluateNum(), 7);
-    EXPECT_TRUE(Read("true").EvaluateBool());
-    EXPECT_EQ(Read("[1, 2]").EvaluateVector(), Vector3(1, 2));
-    EXPECT_EQ(Read("\"7\"").EvaluateNum(), 7);
+    EXPECT_EQ(Read("7").EvaluateNum({}), 7);
+    EXPECT_TRUE(Read("true").EvaluateBool({}));
+    EXPECT_EQ(Read("[1, 2]").EvaluateVector({}), Vector3(1, 2));
+    EXPECT_EQ(Read("\"7\"").EvaluateNum({}), 7);
+    EXPECT_TRUE(Read("1").EvaluateBool({}));
+    EXPECT_EQ(Read("true").EvaluateNum({}), 1);
+}
+
+TEST(Expression, HoldsAllThatItNeeds) {
+    TestGame game;
+    game.Load("Inn", R"([{"name": "Sign", "position": [2, 3]}])");
+    EXPECT_EQ(Text("[RandomIntRange(4, 4)] in the [ActiveSceneName()]").EvaluateString({}),
+              "4 in the Inn");
+    EXPECT_EQ(Text("7 % 4 + ceil([RandomFloatRange(0.5, 0.5)])").EvaluateNum({}), 4);
+    EXPECT_FALSE(Text("[IsPlatform('PS5, Xbox')]").EvaluateBool({}));
+    EXPECT_EQ(Read(R"({"value": "[$here]", "customVariables": [
+                  {"varRefName": "here", "type": "TransformPosition"}]})")
+                  .EvaluateVector({}),
+              Vector3());
 }
 
 TEST(Expression, SaysOnceWhatCannotBeRead) {
@@ -68,16 +83,16 @@ TEST(Expression, SaysOnceWhatCannotBeRead) {
                                                             {"gold", "\"gold\" can't be computed"}};
     for (auto [formula, error] : formulas) {
         ExpressionData expression = Text(formula);
-        for (int frame = 0; frame < 3; ++frame) EXPECT_TRUE(std::isnan(expression.EvaluateNum()));
+        for (int frame = 0; frame < 3; ++frame) EXPECT_TRUE(std::isnan(expression.EvaluateNum({})));
         game.ExpectError(error);
     }
-    EXPECT_FALSE(Text("yes").EvaluateBool());
+    EXPECT_FALSE(Text("yes").EvaluateBool({}));
     game.ExpectError("bool.TryParse failed for final expression string: \"yes\"");
     for (const char* place : {"1,2,3,4", "(1)", "1,x"}) {
-        EXPECT_EQ(Text(place).EvaluateVector(), Vector3());
+        EXPECT_EQ(Text(place).EvaluateVector({}), Vector3());
         game.ExpectError("string to Vector2 or Vector3 parsing failed");
     }
-    EXPECT_EQ(Text("[Global.name]").EvaluateNum(), 0);
+    EXPECT_EQ(Text("[Global.name]").EvaluateNum({}), 0);
     game.ExpectError(
         "ExpressionData: EvaluateNum (InputType.GameVariable): input game variable is not a number "
         "type and cannot be evaluated as a number. Returning a default value of 0");
@@ -87,7 +102,7 @@ TEST(Expression, SaysOnceWhatCannotBeRead) {
 
 TEST(Expression, KeepsBracketsThatAreNoTag) {
     TestGame game;
-    EXPECT_EQ(Text("a[").EvaluateString(), "a[");
+    EXPECT_EQ(Text("a[").EvaluateString({}), "a[");
     std::string error;
     auto mode = ExpressionData::ParseVariablesMode::ReplaceContentsWithCurValue;
     EXPECT_EQ(ExpressionData::ParseForVariables("[] [a", mode, nullptr, &error), "[] [a");
@@ -102,14 +117,14 @@ TEST(Expression, ComputesAlikeInEveryLanguage) {
     };
     TestGame game;
     std::locale before = std::locale::global(std::locale(std::locale(), new Comma));
-    EXPECT_EQ(Text("1.5 * 2").EvaluateNum(), 3);
+    EXPECT_EQ(Text("1.5 * 2").EvaluateNum({}), 3);
     std::locale::global(before);
 }
 
 TEST(Expression, NeverBringsAVariableWhatCannotBeSaved) {
     VariablesGame game;
     for (const char* formula : {"0/0", "1/0", "3e9"}) {
-        game["gold"].SetNumValue(Text(formula).EvaluateNum(), true);
+        game["gold"].SetNumValue(Text(formula).EvaluateNum({}), true);
         game.ExpectError("GameVariable \"gold\": Cannot set numValue to ");
     }
     EXPECT_EQ(game["gold"].numValue(), 10);

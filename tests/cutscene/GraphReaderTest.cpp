@@ -4,6 +4,7 @@
 
 #include "CutsceneGame.h"
 #include "cutscene/commands/CutsceneGraph.h"
+#include "cutscene/parsing/CutsceneTrigger.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Template.h"
 
@@ -28,8 +29,6 @@ public:
     inline static int inMemory = 0;
     std::vector<Choice> choices;
     engine::Ref<engine::SceneObject> speaker;
-
-    Properties PropertyDefinition() const override { return {"Ask", ""}; }
 };
 ENGINE_FIELDS(AskCommand, choices, speaker)
 
@@ -78,11 +77,23 @@ TEST(GraphReader, LeadsEachCommandToTheOneBelowUnlessItSaysOtherwise) {
         {R"({"Main": ["EntryCommand", {"name": "Again", "CommentCommand": {"nextCommand": "End"}}],
              "Other": [{"CommentCommand": {"nextCommand": "Again"}},
                        {"name": "End", "CommentCommand": {}}]})",
-         "0>1 1>3 2>1 3>- "}};
+         "0>1 1>4 2>3 3>1 4>- "}};
     for (auto& [graph, links] : cases) {
         CutsceneParser& parser = game.Add("Event", graph);
         EXPECT_EQ(Links(*parser.Owner()->GetComponent<CutsceneGraph>()->cutsceneScheme), links);
     }
+}
+
+TEST(GraphReader, TakesWhatGoesWithoutSaying) {
+    CutsceneGame game;
+    CutsceneParser& parser = game.Add("Event", R"({
+        "Main": [{"Set": ["Global.gold", 1, "Add"]}, {"Wait": 0.01}, {"RunPage": "Talk"}],
+        "Talk": [{"Note": "a"}]})");
+    auto* trigger = parser.Owner()->AddComponent<CutsceneTrigger>();  // of its object's graph
+    trigger->TriggerCutscene();
+    game.RunFrames(3);
+    EXPECT_EQ(game.TakeDiary(), "a@1 ");
+    EXPECT_EQ(game["gold"].numValue(), 11);
 }
 
 TEST(GraphReader, NamesTheLineOfAMistake) {

@@ -4,6 +4,7 @@
 #include <cctype>
 #include <charconv>
 #include <cmath>
+#include <string>
 
 namespace Plotwright {
 namespace {
@@ -39,6 +40,22 @@ std::optional<bool> BoolFromText(std::string_view text) {
     if (Is(text, "true")) return true;
     if (Is(text, "false")) return false;
     return {};
+}
+
+std::optional<engine::Vector3> VectorFromText(std::string_view text) {
+    std::string numbers(text);
+    std::erase_if(numbers, [](char c) { return c == '(' || c == ')'; });
+    float parts[3] = {};
+    size_t count = 0;
+    for (size_t begin = 0; begin <= numbers.size(); ++count) {
+        size_t end = std::min(numbers.find(',', begin), numbers.size());
+        std::optional<float> part = FloatFromText(numbers.substr(begin, end - begin));
+        if (!part || count == std::size(parts)) return {};
+        parts[count] = *part;
+        begin = end + 1;
+    }
+    if (count < 2) return {};
+    return engine::Vector3(parts[0], parts[1], parts[2]);
 }
 
 }  // namespace Plotwright

@@ -1,7 +1,9 @@
 #include "cutscene/commands/Command.h"
 
 #include <algorithm>
+#include <cctype>
 #include <set>
+#include <span>
 
 #include "cutscene/commands/CutsceneGraph.h"
 #include "cutscene/parsing/CutsceneContext.h"
@@ -17,6 +19,30 @@ engine::PerGame<std::set<std::string>> trackedMessages;  // logged once, not to 
 
 std::string NameOf(const engine::Object* object) { return object ? object->Name() : ""; }
 
+auto& DisplayColors() {
+    static std::map<const engine::Class*, engine::Color> colors;
+    return colors;
+}
+
+engine::Color ColorOf(const engine::Class& commandClass) {
+    for (const engine::Class* each = &commandClass; each; each = each->base)
+        if (auto found = DisplayColors().find(each); found != DisplayColors().end())
+            return found->second;
+    return CommandColorPresets::defaultColor;
+}
+
+// "Shake Screen" for ShakeScreenCommand.
+std::string TitleOf(const engine::Class& commandClass) {
+    std::string title;
+    for (char c : Command::ShortNameOf(commandClass)) {
+        if (std::isupper(static_cast<unsigned char>(c)) && !title.empty() &&
+            std::islower(static_cast<unsigned char>(title.back())))
+            title += ' ';
+        title += c;
+    }
+    return title;
+}
+
 void AddNew(std::vector<std::string>& messages, std::string message) {
     if (!std::ranges::count(messages, message)) messages.push_back(std::move(message));
 }
@@ -25,15 +51,35 @@ void AddNew(std::vector<std::string>& messages, std::string message) {
 
 ENGINE_FIELDS(Command, commandEnabled, nextCommand, page)
 
-engine::Routine Command::RunCommand(CutsceneContext& context) {
-    context.commandExecutionProgress = 1;
-    context.commandFinished = true;
-    return nullptr;
+const Command::Properties& Command::properties() const {
+    if (m_properties) return *m_properties;
+    Properties defined{TitleOf(GetClass()), "", ColorOf(GetClass())};
+    PropertyDefinition(defined);
+    return m_properties.emplace(std::move(defined));
 }
 
-const Command::Properties& Command::properties() const {
-    if (!m_properties) m_properties = PropertyDefinition();
-    return *m_properties;
+std::string_view Command::ShortNameOf(const engine::Class& commandClass) {
+    constexpr std::string_view ending = "Command";
+    std::string_view name = commandClass.ShortName();
+    if (name.ends_with(ending) && name != ending) name.remove_suffix(ending.size());
+    return name;
+}
+
+bool Command::SetDisplayColor(const engine::Class& commandClass, engine::Color color) {
+    return DisplayColors().emplace(&commandClass, color).second;
+}
+
+void Command::ReadFrom(const engine::Json& from, engine::References& references) {
+    const engine::Class& commandClass = GetClass();
+    if (from.IsObject()) return commandClass.ReadFields(from, this, references);
+    std::span own = std::span(commandClass.fields).subspan(ClassInfo().fields.size());
+    auto read = [&](const engine::Json& value) {
+        if (own.empty()) return value.Report(properties().commandName + " has no room for a value");
+        own.front().type->Read(value, own.front().In(this), references);
+        own = own.subspan(1);
+    };
+    if (!from.IsList()) return read(from);
+    for (engine::Json value : from) read(value);
 }
 
 std::string Command::GetString(bool includeBrackets) const {

@@ -19,9 +19,30 @@ class CutsceneScheme;
 
 using CommandMap = std::map<const Command*, Command*>;
 
-// One step of a command graph. Each kind is a class in a source file of its own;
-// DebugLogCommand.cpp and WaitCommand.cpp are good ones to copy. Authored graphs name the class and
-// its fields, see GraphReader.h.
+// One step of a command graph. Each kind is a class in a source file of its own, which is its
+// fields and one function:
+//
+//     // Shakes the screen.
+//     class ShakeScreenCommand : public Command {
+//         ENGINE_CLASS(ShakeScreenCommand, Command)
+//
+//     public:
+//         float duration = 1;  // seconds
+//         int power = 5;
+//
+//         engine::Routine RunCommand(CutsceneContext& context) override {
+//             for (float left = duration; left > 0; left -= engine::Time::Delta()) {
+//                 ...
+//                 co_await ParserYieldNull(context);
+//             }
+//         }
+//     };
+//     COMMAND_FIELDS(ShakeScreenCommand, screenEffectsColor, duration, power)
+//
+// Graphs then say {"ShakeScreen": {"power": 9}}, or {"ShakeScreen": 2} for the first field alone;
+// GraphReader.h tells more. The comments in front of the class and at its fields are what authors
+// read: tools/update-docs carries them into docs/commands.md. WaitCommand.cpp is a good one to
+// copy.
 //
 // Commands are shared content: what belongs to one run of a graph is kept in the routine or in the
 // context, never in the command. A mistake in the content is reported with AddRuntimeError, and the
@@ -37,20 +58,12 @@ public:
 
     // --- What a command overrides
 
-    // How it shows itself. Asked once.
-    struct Properties {
-        std::string commandName = "Undefined";
-        std::string infoString = "No info available";
-        engine::Color displayColor = CommandColorPresets::defaultColor;
-        bool blockOtherParsers = false;  // all other runs stand still while it runs
-    };
-    virtual Properties PropertyDefinition() const { return {}; }
-
     // A command that acts at once does so here. One that branches sets context.nextCommand.
     virtual void OnCommandStart(CutsceneContext&) {}
-    // One that takes time has a routine, which sets context.commandFinished when the run may go on.
-    // Its waits are those of ParserWaits.h, which stand still while the parser is paused.
-    virtual engine::Routine RunCommand(CutsceneContext& context);
+    // One that takes time has a routine, at whose end the run goes on. It may let the run go on
+    // earlier, with context.commandFinished. Its waits are those of ParserWaits.h, which stand
+    // still while the parser is paused.
+    virtual engine::Routine RunCommand(CutsceneContext&) { return nullptr; }
     virtual void OnCommandEnd(CutsceneContext&) {}
     // In place of all these while the player skips the run. One that leaves a lasting state brings
     // it about here; one that can't be skipped clears context.isSkipping and is then run as usual.
@@ -58,6 +71,16 @@ public:
     // The run is stopped while this command is the current one, which it already is while a paused
     // run has yet to start it.
     virtual void OnForceStop(CutsceneContext&) {}
+
+    // How it shows itself, in messages and to tools. Asked once, for what differs from the
+    // defaults.
+    struct Properties {
+        std::string commandName;  // by default the class's: "Shake Screen"
+        std::string infoString;
+        engine::Color displayColor;      // by default the one in COMMAND_FIELDS
+        bool blockOtherParsers = false;  // all other runs stand still while it runs
+    };
+    virtual void PropertyDefinition(Properties&) const {}
 
     // Looks for mistakes in authored content, once its graph has been read: AddEditorError and
     // AddEditorWarning report them with file and line.
@@ -106,9 +129,22 @@ public:
     std::string GetString(bool includeBrackets) const;
     // Every link to a command that the map knows leads to the one it gives.
     void ReplaceReferencedCommands(const CommandMap& replaceCommands);
+    // As a graph has it: an object of fields, a list of their values, or the first one's value.
+    void ReadFrom(const engine::Json& from, engine::References& references);
+    static std::string_view ShortNameOf(const engine::Class& commandClass);  // "ShakeScreen"
+    // The colour of a class and of those that derive from it.
+    static bool SetDisplayColor(const engine::Class& commandClass, engine::Color color);
 
 private:
     mutable std::optional<Properties> m_properties;
 };
+
+// Lists a command's fields, as ENGINE_FIELDS does, behind the colour of its category, which is one
+// of CommandColorPresets.h.
+#define COMMAND_FIELDS(CommandClass, color, ...)                        \
+    ENGINE_FIELDS(CommandClass, __VA_ARGS__)                            \
+    [[maybe_unused]] static const bool colorOf##CommandClass =          \
+        Plotwright::Command::SetDisplayColor(CommandClass::ClassInfo(), \
+                                             Plotwright::CommandColorPresets::color);
 
 }  // namespace Plotwright

@@ -11,8 +11,11 @@ public:
     std::string headerString;
     std::string bodyString;
 
-    Properties PropertyDefinition() const override { return {"//c", headerString}; }
+    void PropertyDefinition(Properties& properties) const override {
+        properties.commandName = "//c";
+        properties.infoString = headerString;
+    }
 };
-ENGINE_FIELDS(CommentCommand, headerString, bodyString)
+COMMAND_FIELDS(CommentCommand, defaultColor, headerString, bodyString)
 
 }  // namespace Plotwright

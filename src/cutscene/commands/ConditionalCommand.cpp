@@ -5,16 +5,15 @@
 
 namespace Plotwright {
 
-ENGINE_FIELDS(ConditionalCommand, conditionalData, falseCommand)
+COMMAND_FIELDS(ConditionalCommand, controlFlowColor, conditionalData, falseCommand)
 
-Command::Properties ConditionalCommand::PropertyDefinition() const {
+void ConditionalCommand::PropertyDefinition(Properties& properties) const {
     const size_t count = conditionalData.elements.size();
-    return {"Conditional", std::to_string(count) + (count == 1 ? " Condition" : " Conditions"),
-            CommandColorPresets::controlFlowColor};
+    properties.infoString = std::to_string(count) + (count == 1 ? " Condition" : " Conditions");
 }
 
 void ConditionalCommand::OnCommandStart(CutsceneContext& context) {
-    context.nextCommand = conditionalData.Evaluate() ? nextCommand : falseCommand;
+    context.nextCommand = conditionalData.Evaluate(context) ? nextCommand : falseCommand;
 }
 
 }  // namespace Plotwright

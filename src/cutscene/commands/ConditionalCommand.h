@@ -13,7 +13,7 @@ public:
     ConditionalData conditionalData;
     engine::Ref<Command> falseCommand;  // where the run goes on when the conditions fail
 
-    Properties PropertyDefinition() const override;
+    void PropertyDefinition(Properties& properties) const override;
     void OnCommandStart(CutsceneContext& context) override;
     void RunCommandWithSkip(CutsceneContext& context) override { OnCommandStart(context); }
 };

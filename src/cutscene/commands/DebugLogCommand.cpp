@@ -15,28 +15,27 @@ public:
     enum class LogMode { EditorAndBuild, EditorOnly, BuildOnly };
     MEMBER_ENUM_NAMES(LogMode, EditorAndBuild, EditorOnly, BuildOnly)
 
+    ExpressionData expressionData;  // the line
     DebugLogType debugLogType = DebugLogType::Log;
     LogMode logMode = LogMode::EditorAndBuild;  // the game that runs is always a build
     bool developmentBuildOnly = false;
     engine::Ref<engine::Object> overrideContext;  // what the line is about, else the graph
-    ExpressionData expressionData;
-    CustomVariablesCollection customVariablesCollection;  // for the expression
 
-    Properties PropertyDefinition() const override {
-        return {"Debug", engine::EnumName(debugLogType), CommandColorPresets::debugColor};
+    void PropertyDefinition(Properties& properties) const override {
+        properties.commandName = "Debug";
+        properties.infoString = engine::EnumName(debugLogType);
     }
 
     void OnCommandStart(CutsceneContext& context) override {
         const bool isDevelopmentBuild =
             engine::Game::Current().options.build == engine::BuildKind::Development;
         if (logMode == LogMode::EditorOnly || (developmentBuildOnly && !isDevelopmentBuild)) return;
-        expressionData.customVariablesCollection = &customVariablesCollection;
-        LogRuntimeMessage(context, expressionData.EvaluateString(), debugLogType, false,
+        LogRuntimeMessage(context, expressionData.EvaluateString(context), debugLogType, false,
                           overrideContext);
     }
 };
-ENGINE_FIELDS(DebugLogCommand, debugLogType, logMode, developmentBuildOnly, overrideContext,
-              expressionData, customVariablesCollection)
+COMMAND_FIELDS(DebugLogCommand, debugColor, expressionData, debugLogType, logMode,
+               developmentBuildOnly, overrideContext)
 const AddCommandMenuAttribute menu(DebugLogCommand::ClassInfo(), "Debug/Log", 0);
 
 }  // namespace Plotwright

@@ -5,16 +5,16 @@
 #include "engine/data/Fields.h"
 
 namespace Plotwright {
-ENGINE_FIELDS(EntryCommand, pageEntryParams)
 
-Command::Properties EntryCommand::PropertyDefinition() const {
-    return {"Entry", engine::EnumName(pageEntryParams.pageEntryType),
-            CommandColorPresets::controlFlowColor};
+COMMAND_FIELDS(EntryCommand, controlFlowColor, pageEntryParams)
+
+void EntryCommand::PropertyDefinition(Properties& properties) const {
+    properties.infoString = engine::EnumName(pageEntryParams.pageEntryType);
 }
 
 bool EntryCommand::MatchesCutsceneContext(const CutsceneContext& context) const {
     return commandEnabled && page == context.cutsceneParams.page &&
-           pageEntryParams.Matches(context.cutsceneParams.pageEntryParams);
+           pageEntryParams.Matches(context.cutsceneParams.pageEntryParams, context);
 }
 
 bool EntryCommand::IsValidDefaultEntryCommand(const CutsceneContext& context) const {

@@ -17,7 +17,7 @@ public:
     // It will do for a run of its page that finds no match.
     bool IsValidDefaultEntryCommand(const CutsceneContext& context) const;
 
-    Properties PropertyDefinition() const override;
+    void PropertyDefinition(Properties& properties) const override;
     void OnValidateData(const CutsceneScheme& scheme, int commandIndex) override;
 };
 

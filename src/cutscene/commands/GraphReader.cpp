@@ -13,6 +13,33 @@ namespace {
 
 using engine::Json;
 
+// None when there is no such command. People leave out the ending of the class's name.
+const engine::Class* CommandNamed(std::string_view name) {
+    const std::string className = name == "Set" ? "SetGameVariable" : std::string(name);
+    for (const std::string& candidate : {className + "Command", className})
+        if (const engine::Class* found = engine::Class::Find(candidate);
+            found && found->create && found->IsA(Command::ClassInfo()))
+            return found;
+    return nullptr;
+}
+
+// A command is a text, or an object with a name and the command itself.
+Json CommandIn(const Json& from) {
+    if (!from.IsObject()) return from;
+    for (Json value : from)
+        if (value.key() != "name") return value;
+    return {};
+}
+std::string_view NameOfCommandIn(const Json& from) {
+    return from.IsText() ? from.Text() : CommandIn(from).key();
+}
+
+bool HasEntry(const Json& commands) {
+    for (Json each : commands)
+        if (CommandNamed(NameOfCommandIn(each)) == &EntryCommand::ClassInfo()) return true;
+    return false;
+}
+
 class GraphReader : public engine::References {
 public:
     GraphReader(CutsceneScheme& scheme, References& outside)
@@ -45,12 +72,19 @@ private:
 
     void ReadPage(std::string_view name, const Json& commands) {
         m_page = m_scheme.AddPageInfo({std::string(name), 0, ""});
-        ReadList(commands, none);
+        // It counts among the commands, whose positions savegames hold.
+        const int entry = HasEntry(commands) ? none : AddStep(new EntryCommand, commands, none);
+        ReadList(commands, none, entry);
     }
 
-    void ReadList(const Json& commands, int holder) {
+    int AddStep(Command* command, const Json& from, int holder) {
+        command->page = m_page;
+        m_steps.push_back({command, from, holder});
+        return static_cast<int>(m_steps.size()) - 1;
+    }
+
+    void ReadList(const Json& commands, int holder, int above = none) {
         if (!commands.IsList()) return commands.ReportExpected("a list of commands");
-        int above = none;
         for (Json each : commands) {
             const int step = static_cast<int>(m_steps.size());
             if (!ReadCommand(each, holder)) continue;
@@ -60,30 +94,25 @@ private:
     }
 
     bool ReadCommand(const Json& from, int holder) {
-        Json name, fields;
-        if (from.IsObject())
-            for (Json value : from) (value.key() == "name" ? name : fields) = value;
-        std::string_view className = from.IsText() ? from.Text() : fields.key();
-        const engine::Class* commandClass = engine::Class::Find(className);
-        if (!commandClass || !commandClass->create || !commandClass->IsA(Command::ClassInfo())) {
+        const Json fields = from.IsObject() ? CommandIn(from) : Json(), name = from["name"];
+        const std::string_view commandName = NameOfCommandIn(from);
+        const engine::Class* commandClass = CommandNamed(commandName);
+        if (!commandClass) {
             (fields ? fields : from)
-                .Report("there is no command \"" + std::string(className) + "\"");
+                .Report("there is no command \"" + std::string(commandName) + "\"");
             return false;
         }
         if (from.IsObject() && from.Count() > (name ? 2 : 1))
             from.Report("a command has one class, and a name where another one leads to it");
 
-        const int step = static_cast<int>(m_steps.size());
-        auto* command = static_cast<Command*>(commandClass->create());
-        m_steps.push_back({command, from, holder});
+        const int step = AddStep(static_cast<Command*>(commandClass->create()), from, holder);
         if (name && !m_names.emplace(name.Text(), step).second)
             name.Report("another command has the name \"" + std::string(name.Text()) + "\"");
         if (fields) {
             const int outer = std::exchange(m_reading, step);
-            commandClass->Read(fields, command, *this);
+            commandClass->Read(fields, At(step).command, *this);
             m_reading = outer;
         }
-        command->page = m_page;
         return true;
     }
 

@@ -14,21 +14,24 @@ class CutsceneScheme;
 //     {
 //         "class": "CutsceneScheme",
 //         "Main": [
-//             "EntryCommand",
-//             {"name": "Knock", "WaitCommand": {"duration": 0.5}},
-//             {"ConditionalCommand": {
+//             {"name": "Knock", "Wait": 0.5},
+//             {"Conditional": {
 //                 "conditionalData": "[Inn.isOpen]",
-//                 "nextCommand": [{"RunPageCommand": {"pageName": "The landlord talks"}}],
+//                 "nextCommand": [{"RunPage": "The landlord talks"}],
 //                 "falseCommand": "Knock"
 //             }},
-//             {"CommentCommand": {"headerString": "Who was let in comes here."}}
+//             {"Set": ["Inn.guests", 1, "Add"]},
+//             {"Comment": "Who was let in comes here."}
 //         ],
 //         "The landlord talks": [...]
 //     }
 //
-// A command is its class and the fields that differ from their defaults. A link that is left out
-// leads to the command below; at the end of a page and right above an entry it leads nowhere. A
-// link may also be
+// docs/commands.md lists the commands. One is written as its name and the fields that differ from
+// their defaults; a value or a list of values stands for its first fields. A run of a page begins
+// at the top, unless the page has entries: {"Entry": 3} is where a run begins that asks for the 3.
+//
+// A link that is left out leads to the command below; at the end of a page and right above an entry
+// it leads nowhere. A link may also be
 //   - a list of commands, whose end leads to the command below the one that has the link;
 //   - the name of a command anywhere in the graph;
 //   - null, which ends the run.

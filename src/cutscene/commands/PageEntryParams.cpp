@@ -27,13 +27,13 @@ std::string ReadableText(const ExpressionData& expression, std::string constant)
 
 }  // namespace
 
-bool PageEntryParams::Matches(const PageEntryParams& other) const {
+bool PageEntryParams::Matches(const PageEntryParams& other, const VariableScope& scope) const {
     using enum PageEntryType;
     if (pageEntryType != other.pageEntryType) return false;
     bool hasText = pageEntryType == String || pageEntryType == StringAndNumber;
-    if (hasText && GetStringParam() != other.GetStringParam()) return false;
+    if (hasText && GetStringParam(scope) != other.GetStringParam(scope)) return false;
     bool hasNumber = pageEntryType == Number || pageEntryType == StringAndNumber;
-    return !hasNumber || GetNumParam() == other.GetNumParam();
+    return !hasNumber || GetNumParam(scope) == other.GetNumParam(scope);
 }
 
 bool PageEntryParams::DataEquals(const PageEntryParams& params1, const PageEntryParams& params2) {

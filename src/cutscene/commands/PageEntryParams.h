@@ -18,10 +18,12 @@ class PageEntryParams {
     PageEntryType pageEntryType = PageEntryType::Default;
     ExpressionData stringExpression, numExpression;
 
-    std::string GetStringParam() const { return stringExpression.EvaluateString(); }
-    float GetNumParam() const { return numExpression.EvaluateNum(); }
+    std::string GetStringParam(const VariableScope& scope) const {
+        return stringExpression.EvaluateString(scope);
+    }
+    float GetNumParam(const VariableScope& scope) const { return numExpression.EvaluateNum(scope); }
     // Whether both ask for the same value now.
-    bool Matches(const PageEntryParams& other) const;
+    bool Matches(const PageEntryParams& other, const VariableScope& scope) const;
     // Whether both are written alike.
     static bool DataEquals(const PageEntryParams& params1, const PageEntryParams& params2);
     // "Number: 5", for messages.

@@ -15,12 +15,42 @@ namespace {
 
 constexpr int deepest = 100;
 
-std::shared_ptr<CutsceneContext> NestedContext(const CutsceneContext& outer,
-                                               CutsceneParams params) {
+// -1 when there is none of that name.
+int PageNamed(const std::string& name, const CutsceneScheme& scheme) {
+    const std::vector<PageInfo> pages = scheme.pageInfo();
+    auto named = std::ranges::find(pages, name, &PageInfo::pageName);
+    return named == pages.end() ? -1 : static_cast<int>(named - pages.begin());
+}
+
+}  // namespace
+
+COMMAND_FIELDS(RunPageCommand, terminationColor, pageName, cutsceneParams)
+
+void RunPageCommand::ReadFrom(const engine::Json& from, engine::References& references) {
+    Command::ReadFrom(from, references);
+    m_isOfThisGraph = !from["cutsceneParams"]["cutsceneGraph"];
+}
+
+void RunPageCommand::OnValidateData(const CutsceneScheme& scheme, int) {
+    if (!pageName.empty() && m_isOfThisGraph && PageNamed(pageName, scheme) < 0)
+        AddEditorError("there is no page \"" + pageName + "\"");
+}
+
+// None, with an error, when the graph lacks the page.
+std::shared_ptr<CutsceneContext> RunPageCommand::NestedContext(const CutsceneContext& outer) const {
+    CutsceneParams params = cutsceneParams;
     if (!params.cutsceneGraph) {
         params.cutsceneGraph = outer.cutsceneParams.cutsceneGraph;
         params.cutsceneTrigger = nullptr;
         params.useExplicitStartCommand = false;
+    }
+    if (const CutsceneScheme* scheme = params.cutsceneGraph->cutsceneScheme;
+        scheme && !pageName.empty()) {
+        params.page = PageNamed(pageName, *scheme);
+        if (params.page < 0) {
+            AddRuntimeError(outer, "there is no page \"" + pageName + "\"");
+            return nullptr;
+        }
     }
     auto nested = std::make_shared<CutsceneContext>(outer.cutsceneParser, std::move(params),
                                                     outer.routineDepth + 1);
@@ -28,28 +58,11 @@ std::shared_ptr<CutsceneContext> NestedContext(const CutsceneContext& outer,
     return nested;
 }
 
-}  // namespace
-
-ENGINE_FIELDS(RunPageCommand, cutsceneParams, pageName)
-
-Command::Properties RunPageCommand::PropertyDefinition() const {
-    return {"Run Page", "", CommandColorPresets::terminationColor};
-}
-
-void RunPageCommand::OnValidateData(const CutsceneScheme& scheme, int) {
-    if (pageName.empty()) return;
-    const std::vector<PageInfo> pages = scheme.pageInfo();
-    auto named = std::ranges::find(pages, pageName, &PageInfo::pageName);
-    if (named == pages.end())
-        AddEditorError("there is no page \"" + pageName + "\"");
-    else
-        cutsceneParams.page = static_cast<int>(named - pages.begin());
-}
-
 engine::Routine RunPageCommand::RunCommand(CutsceneContext& context) {
     CutsceneParser& parser = *context.cutsceneParser;
     const int64_t startFrame = engine::Time::FrameCount();
-    auto nested = NestedContext(context, cutsceneParams);
+    auto nested = NestedContext(context);
+    if (!nested) co_return;
     if (nested->routineDepth > deepest) {
         AddRuntimeError(context,
                         "Cutscene parsing routine depth has exceeded 100. This probably indicates "
@@ -64,7 +77,6 @@ engine::Routine RunPageCommand::RunCommand(CutsceneContext& context) {
     }
     // Pages that call each other can't keep the frame from ending.
     if (engine::Time::FrameCount() == startFrame) co_await engine::NextFrame();
-    context.commandFinished = true;
 }
 
 }  // namespace Plotwright

@@ -10,12 +10,16 @@ class RunPageCommand : public Command {
     ENGINE_CLASS(RunPageCommand, Command)
 
 public:
+    std::string pageName;           // in place of the page's number in cutsceneParams
     CutsceneParams cutsceneParams;  // without a graph: a page of the graph that is running
-    std::string pageName;           // in a file, names a page of its own graph
 
-    Properties PropertyDefinition() const override;
     engine::Routine RunCommand(CutsceneContext& context) override;
     void OnValidateData(const CutsceneScheme& scheme, int commandIndex) override;
+    void ReadFrom(const engine::Json& from, engine::References& references);
+
+private:
+    bool m_isOfThisGraph = false;  // the file names no other one
+    std::shared_ptr<CutsceneContext> NestedContext(const CutsceneContext& outer) const;
 };
 
 }  // namespace Plotwright

@@ -19,21 +19,20 @@ public:
     GameVariableReference targetGameVariableRef;
     ExpressionData expressionData;
     SetMode setMode = SetMode::Set;
-    CustomVariablesCollection customVariablesCollection;  // for the expression
 
-    Properties PropertyDefinition() const override {
-        const GameVariable* variable = targetGameVariableRef.gameVariable();
-        return {"Set Game Variable", variable ? variable->name : "Undefined",
-                CommandColorPresets::dataColor};
+    void PropertyDefinition(Properties& properties) const override {
+        const std::string& ofSelf = targetGameVariableRef.selfVariableName;
+        const GameVariable* variable =
+            ofSelf.empty() ? targetGameVariableRef.gameVariable() : nullptr;
+        properties.infoString = !ofSelf.empty() ? ofSelf : variable ? variable->name : "Undefined";
     }
 
     void OnCommandStart(CutsceneContext& context) override {
-        GameVariable* variable = targetGameVariableRef.gameVariable();
+        GameVariable* variable = targetGameVariableRef.gameVariable(context);
         if (!variable)
             return AddRuntimeError(
                 context,
                 "Set GameVariable failed. GameVariable is not assigned or could not be found");
-        expressionData.customVariablesCollection = &customVariablesCollection;
         switch (variable->GetComparisonType()) {
             case ComparisonType::Number:
                 RunNumberType(*variable, context);
@@ -51,9 +50,15 @@ public:
         context.AddGameVariableChange(targetGameVariableRef);
     }
 
+    void OnValidateData(const CutsceneScheme&, int) override {
+        const std::optional<ComparisonType> kind = targetGameVariableRef.KnownKind();
+        std::string problem = kind ? expressionData.ProblemAs(*kind) : "";
+        if (!problem.empty()) AddEditorError(std::move(problem));
+    }
+
 private:
     void RunNumberType(GameVariable& variable, const CutsceneContext& context) const {
-        const float result = Compute(variable.numValue(), expressionData.EvaluateNum());
+        const float result = Compute(variable.numValue(), expressionData.EvaluateNum(context));
         if (variable.variableType() == GameVariableType::Int && std::isfinite(result) &&
             result != std::trunc(result))
             AddRuntimeWarning(context,
@@ -84,7 +89,7 @@ private:
     }
 
     void RunBoolType(GameVariable& variable, const CutsceneContext& context) const {
-        const bool value = expressionData.EvaluateBool();
+        const bool value = expressionData.EvaluateBool(context);
         if (setMode == SetMode::Set)
             variable.SetBoolValue(value, true);
         else
@@ -92,7 +97,7 @@ private:
     }
 
     void RunStringType(GameVariable& variable, const CutsceneContext& context) const {
-        const std::string value = expressionData.EvaluateString();
+        const std::string value = expressionData.EvaluateString(context);
         if (setMode == SetMode::Set)
             variable.SetStringValue(value, true);
         else if (setMode == SetMode::Add)
@@ -102,7 +107,7 @@ private:
     }
 
     void RunVectorType(GameVariable& variable, const CutsceneContext& context) const {
-        const engine::Vector3 value = expressionData.EvaluateVector();
+        const engine::Vector3 value = expressionData.EvaluateVector(context);
         if (setMode == SetMode::Set)
             variable.SetVectorValue(value, true);
         else if (setMode == SetMode::Add)
@@ -118,7 +123,6 @@ private:
                         "Set GameVariable failed. Invalid setMode: " + engine::EnumName(setMode));
     }
 };
-ENGINE_FIELDS(SetGameVariableCommand, targetGameVariableRef, expressionData, setMode,
-              customVariablesCollection)
+COMMAND_FIELDS(SetGameVariableCommand, dataColor, targetGameVariableRef, expressionData, setMode)
 
 }  // namespace Plotwright

@@ -36,19 +36,19 @@ public:
     MEMBER_ENUM_NAMES(WaitWhileCheckMode, EveryFrame, EveryXSeconds, EveryXSecondsRealtime,
                       EveryXFrames, EveryEndOfFrame, EveryFixedUpdate)
 
-    WaitType waitType = WaitType::WaitForSeconds;
     float duration = 0;  // seconds
+    WaitType waitType = WaitType::WaitForSeconds;
     int frames = 0;
     ConditionalData conditionalData;
     WaitWhileCheckMode waitWhileCheckMode = WaitWhileCheckMode::EveryFrame;
     bool allowParallelParsing = true;
 
-    Properties PropertyDefinition() const override {
-        std::string info;
-        if (IsForSeconds()) info = TextForm(duration) + " sec.";
-        if (waitType == WaitType::WaitForXFrames) info = TextForm(frames) + " frames";
-        return {engine::EnumName(waitType), info, CommandColorPresets::controlFlowColor,
-                !allowParallelParsing};
+    void PropertyDefinition(Properties& properties) const override {
+        properties.commandName = engine::EnumName(waitType);
+        if (IsForSeconds()) properties.infoString = TextForm(duration) + " sec.";
+        if (waitType == WaitType::WaitForXFrames)
+            properties.infoString = TextForm(frames) + " frames";
+        properties.blockOtherParsers = !allowParallelParsing;
     }
 
     engine::Routine RunCommand(CutsceneContext& context) override {
@@ -76,7 +76,6 @@ public:
                 co_await WaitUntil(context);
                 break;
         }
-        context.commandFinished = true;
     }
 
     void OnValidateData(const CutsceneScheme&, int) override {
@@ -110,7 +109,7 @@ private:
         ParserYieldWaitForSecondsRealtime realSeconds(context, duration);
         if (waitWhileCheckMode == EveryEndOfFrame) co_await ParserYieldWaitForEndOfFrame(context);
         if (waitWhileCheckMode == EveryFixedUpdate) co_await ParserYieldWaitForFixedUpdate(context);
-        while (!conditionalData.Evaluate()) {
+        while (!conditionalData.Evaluate(context)) {
             if (waitWhileCheckMode == EveryXSeconds)
                 co_await seconds;
             else if (waitWhileCheckMode == EveryXSecondsRealtime)
@@ -126,7 +125,7 @@ private:
         }
     }
 };
-ENGINE_FIELDS(WaitCommand, waitType, duration, frames, conditionalData, waitWhileCheckMode,
-              allowParallelParsing)
+COMMAND_FIELDS(WaitCommand, controlFlowColor, duration, waitType, frames, conditionalData,
+               waitWhileCheckMode, allowParallelParsing)
 
 }  // namespace Plotwright

@@ -16,10 +16,12 @@ public:
     enum class WaitMode { WaitUntilNotRunning, WaitUntilRunning };
     MEMBER_ENUM_NAMES(WaitMode, WaitUntilNotRunning, WaitUntilRunning)
 
-    WaitMode waitMode = WaitMode::WaitUntilNotRunning;
     std::vector<engine::Ref<CutsceneParser>> cutsceneParsers;
+    WaitMode waitMode = WaitMode::WaitUntilNotRunning;
 
-    Properties PropertyDefinition() const override { return {"Wait for Parsing", ""}; }
+    void PropertyDefinition(Properties& properties) const override {
+        properties.commandName = "Wait for Parsing";
+    }
 
     engine::Routine RunCommand(CutsceneContext& context) override {
         const bool awaited = waitMode == WaitMode::WaitUntilRunning;
@@ -29,7 +31,6 @@ public:
                 std::max(position++ / static_cast<float>(cutsceneParsers.size()), 0.1f);
             while (parser && parser->isRunning() != awaited) co_await ParserYieldNull(context);
         }
-        context.commandFinished = true;
     }
 
     void OnValidateData(const CutsceneScheme&, int) override {
@@ -39,6 +40,6 @@ public:
                 "skipped");
     }
 };
-ENGINE_FIELDS(WaitForParsingCommand, waitMode, cutsceneParsers)
+COMMAND_FIELDS(WaitForParsingCommand, defaultColor, cutsceneParsers, waitMode)
 
 }  // namespace Plotwright

@@ -19,13 +19,18 @@ Command* CutsceneContext::curCommand() const {
     return cutsceneParser ? cutsceneParser->commandPointer.Get() : nullptr;
 }
 
+CutsceneContext::operator VariableScope() const {
+    return {.self = cutsceneGraph() ? cutsceneGraph()->Owner() : nullptr};
+}
+
 void CutsceneContext::ResetRunResultVariables() {
     runCommandResult = RunCommandResult::None;
     nextCommand = nullptr;
     isSkipping = false;
 }
 
-void CutsceneContext::AddGameVariableChange(const GameVariableReference& variable) {
+void CutsceneContext::AddGameVariableChange(const GameVariableReference& reference) {
+    const GameVariableReference variable = reference.WithIds(*this);
     auto known = std::ranges::find_if(*gameVariablesChanged, [&](const auto& change) {
         return change.first.EqualDataPath(variable);
     });

@@ -15,7 +15,8 @@ class CutsceneParser;
 class CutsceneScheme;
 
 // The state of one run of a graph, through which its commands and its parser talk to each other. It
-// lasts as long as a command's routine runs; whoever else keeps it holds shared_from_this().
+// lasts as long as a command's routine runs or a routine waits with it (ParserWaits.h); whoever
+// else keeps it holds shared_from_this().
 class CutsceneContext : public std::enable_shared_from_this<CutsceneContext> {
 public:
     CutsceneContext(CutsceneParser* parser, CutsceneParams params, int depth = 0);
@@ -27,6 +28,9 @@ public:
     bool isSkipping = false;             // until a command clears it or the run ends
     enum class RunCommandResult { None, StopParsing };
     RunCommandResult runCommandResult = RunCommandResult::None;
+
+    // For whatever a command evaluates: expression.EvaluateNum(context).
+    operator VariableScope() const;
 
     // --- The run
     engine::Ref<CutsceneParser> cutsceneParser;
@@ -42,7 +46,7 @@ public:
     // last change.
     using ChangedGameVariables = std::vector<std::pair<GameVariableReference, int64_t>>;
     std::shared_ptr<ChangedGameVariables> gameVariablesChanged;
-    void AddGameVariableChange(const GameVariableReference& variable);
+    void AddGameVariableChange(const GameVariableReference& reference);
 };
 
 }  // namespace Plotwright

@@ -19,6 +19,8 @@ ENGINE_FIELDS(CutsceneTrigger, useExternalExecution, cutsceneParser, cutscenePar
 void CutsceneTrigger::WakeStep() {
     if (!cutsceneParser) cutsceneParser = Owner()->GetComponent<CutsceneParser>();
     if (!cutsceneParser) cutsceneParser = Owner()->AddComponent<CutsceneParser>();
+    if (!cutsceneParams.cutsceneGraph)
+        cutsceneParams.cutsceneGraph = Owner()->GetComponent<CutsceneGraph>();
     cutsceneParams.cutsceneTrigger = this;
 }
 

@@ -16,7 +16,7 @@ class CutsceneTrigger : public engine::Component {
 public:
     // By default its object's, which is made if need be.
     engine::Ref<CutsceneParser> cutsceneParser;
-    CutsceneParams cutsceneParams;
+    CutsceneParams cutsceneParams;  // without a graph, its object's
     bool runAsParallel = false;
     CutsceneTriggerType triggerType;
     bool useExternalExecution = false;  // its owner calls RunUpdate and the like, not the engine

@@ -1,16 +1,21 @@
 #include "cutscene/parsing/ParserWaits.h"
 
+#include <vector>
+
 #include "cutscene/parsing/CutsceneContext.h"
 #include "cutscene/parsing/CutsceneParser.h"
+#include "engine/kernel/PerGame.h"
 #include "engine/kernel/Time.h"
 
 namespace Plotwright {
 namespace {
 
-bool IsPaused(const CutsceneContext& context) {
-    const CutsceneParser* parser = context.cutsceneParser;
-    return parser && parser->ParsingIsPaused();
-}
+// Contexts that only a wait still held. Who waited goes on in this frame.
+struct LeftContexts {
+    int64_t frame = 0;
+    std::vector<std::shared_ptr<const CutsceneContext>> contexts;
+};
+engine::PerGame<LeftContexts> leftContexts;
 
 // Whether there was time left.
 bool CountDown(float& seconds, float passed) {
@@ -19,9 +24,31 @@ bool CountDown(float& seconds, float passed) {
     return true;
 }
 
+engine::Routine WaitForEndOfFrame(HeldContext context) {
+    do co_await engine::EndOfFrame();
+    while (context.IsPaused());
+}
+
+engine::Routine WaitForFixedUpdate(HeldContext context) {
+    do co_await engine::NextFixedStep();
+    while (context.IsPaused());
+}
+
 }  // namespace
 
-bool ParserYieldInstruction::IsOver() { return !IsPaused(m_context) && !KeepWaitingUpdate(); }
+HeldContext::HeldContext(const CutsceneContext& context) : m_context(context.shared_from_this()) {}
+
+HeldContext::~HeldContext() {
+    if (m_context.use_count() != 1) return;
+    const int64_t frame = engine::Time::FrameCount();
+    if (std::exchange(leftContexts->frame, frame) != frame) leftContexts->contexts.clear();
+    leftContexts->contexts.push_back(std::move(m_context));
+}
+
+bool HeldContext::IsPaused() const {
+    const CutsceneParser* parser = m_context->cutsceneParser;
+    return parser && parser->ParsingIsPaused();
+}
 
 bool ParserYieldWaitForSeconds::KeepWaitingUpdate() {
     return CountDown(m_seconds, engine::Time::Delta());
@@ -32,13 +59,11 @@ bool ParserYieldWaitForSecondsRealtime::KeepWaitingUpdate() {
 }
 
 engine::Routine ParserYieldWaitForEndOfFrame(const CutsceneContext& context) {
-    do co_await engine::EndOfFrame();
-    while (IsPaused(context));
+    return WaitForEndOfFrame(HeldContext(context));
 }
 
 engine::Routine ParserYieldWaitForFixedUpdate(const CutsceneContext& context) {
-    do co_await engine::NextFixedStep();
-    while (IsPaused(context));
+    return WaitForFixedUpdate(HeldContext(context));
 }
 
 }  // namespace Plotwright

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 
 #include "engine/kernel/Routine.h"
 
@@ -8,19 +9,37 @@ namespace Plotwright {
 
 class CutsceneContext;
 
-// What commands wait for. These waits stand still, without counting, while their parser is paused:
+// What commands wait for, and whoever serves them. These waits stand still, without counting, while
+// their parser is paused:
 //
 //     co_await ParserYieldWaitForSeconds(context, 0.5f);
+//
+// Each costs a frame at least, even for no seconds or a condition that holds already: whoever
+// mustn't lose one looks first and then waits. Only ParserYieldWaitForEndOfFrame may go on in the
+// same frame, after it was drawn.
+//
+// A routine that waits here may use the context until its next wait, though the run be stopped.
+class HeldContext {
+public:
+    explicit HeldContext(const CutsceneContext& context);
+    HeldContext(HeldContext&&) = default;
+    ~HeldContext();
+    bool IsPaused() const;
+
+private:
+    std::shared_ptr<const CutsceneContext> m_context;
+};
+
 class ParserYieldInstruction : public engine::Wait {
 public:
     explicit ParserYieldInstruction(const CutsceneContext& context) : m_context(context) {}
-    bool IsOver() final;
+    bool IsOver() final { return !m_context.IsPaused() && !KeepWaitingUpdate(); }
 
 protected:
     virtual bool KeepWaitingUpdate() = 0;
 
 private:
-    const CutsceneContext& m_context;
+    HeldContext m_context;
 };
 
 class ParserYieldNull : public ParserYieldInstruction {

@@ -114,9 +114,8 @@ public:
 
     bool IsRunning() {
         if (!m_isStarted || !RunIsOn()) return false;
-        if (!m_context.commandFinished && (!m_routine || m_routine.IsOver())) {
-            m_command.AddRuntimeError(m_context,
-                                      "The command's routine has ended without finishing it");
+        if (!m_routine || m_routine.IsOver()) {
+            m_context.commandExecutionProgress = 1;
             m_context.commandFinished = true;
         }
         return !m_context.commandFinished;
@@ -147,7 +146,6 @@ private:
                 m_parser.StartRoutine(RunWithContext(m_routine, m_context.shared_from_this()));
         } catch (...) {
             engine::LogCurrentException(m_context.cutsceneGraph());
-            m_context.commandFinished = true;
         }
     }
 

@@ -11,7 +11,7 @@ ENGINE_FIELDS(ConditionalDataElement, elementType, comparisonType, notComparison
               stringComparison, vectorComparison, leftExpression, rightExpression)
 ENGINE_FIELDS(ConditionalData, elements, customVariablesCollection)
 
-bool ConditionalDataElement::Evaluate(const CustomVariablesCollection& customVariables) const {
+bool ConditionalDataElement::Evaluate(const VariableScope& scope) const {
     constexpr float nearEnough = 0.001f;
     if (elementType != ElementType::Compare) {
         engine::LogError(
@@ -21,24 +21,24 @@ bool ConditionalDataElement::Evaluate(const CustomVariablesCollection& customVar
         return false;
     }
     const ExpressionData &left = leftExpression, &right = rightExpression;
-    left.customVariablesCollection = right.customVariablesCollection = &customVariables;
     switch (comparisonType) {
         case ComparisonType::Number: {
-            float first = left.EvaluateNum(), second = right.EvaluateNum();
+            float first = left.EvaluateNum(scope), second = right.EvaluateNum(scope);
             return notComparison !=
                    ComparisonHelper::CompareFloat(first, second, numberComparison, nearEnough);
         }
         case ComparisonType::String: {
-            std::string first = left.EvaluateString(), second = right.EvaluateString();
+            std::string first = left.EvaluateString(scope), second = right.EvaluateString(scope);
             return notComparison !=
                    ComparisonHelper::CompareString(first, second, stringComparison);
         }
         case ComparisonType::Bool: {
-            bool first = left.EvaluateBool(), second = right.EvaluateBool();
+            bool first = left.EvaluateBool(scope), second = right.EvaluateBool(scope);
             return notComparison != (first == second);
         }
         case ComparisonType::Vector: {
-            engine::Vector3 first = left.EvaluateVector(), second = right.EvaluateVector();
+            engine::Vector3 first = left.EvaluateVector(scope),
+                            second = right.EvaluateVector(scope);
             return notComparison != ComparisonHelper::CompareVector3(first, second,
                                                                      vectorComparison, nearEnough,
                                                                      nearEnough, nearEnough);
@@ -47,13 +47,14 @@ bool ConditionalDataElement::Evaluate(const CustomVariablesCollection& customVar
     return true;
 }
 
-bool ConditionalData::Evaluate() const {
+bool ConditionalData::Evaluate(const VariableScope& scope) const {
     int index = 0;
-    return EvaluateElementsList(index, true);
+    return EvaluateElementsList(index, true, scope);
 }
 
-bool ConditionalData::EvaluateElementsList(int& index, bool isAndGroup) const {
+bool ConditionalData::EvaluateElementsList(int& index, bool isAndGroup, VariableScope scope) const {
     if (elements.empty()) return EMPTY_ELEMENTS_EVAL;
+    scope.customVariables = &customVariablesCollection;
     int budget = 100'000;  // against endless lists
     while (index < static_cast<int>(elements.size())) {
         const ConditionalDataElement& element = elements[static_cast<size_t>(index++)];
@@ -62,9 +63,10 @@ bool ConditionalData::EvaluateElementsList(int& index, bool isAndGroup) const {
             break;
         }
         if (element.elementType == ElementType::EndGroup) break;
-        bool holds = element.elementType == ElementType::Compare
-                         ? element.Evaluate(customVariablesCollection)
-                         : EvaluateElementsList(index, element.elementType == ElementType::AllTrue);
+        bool holds =
+            element.elementType == ElementType::Compare
+                ? element.Evaluate(scope)
+                : EvaluateElementsList(index, element.elementType == ElementType::AllTrue, scope);
         if (holds != isAndGroup) {
             SkipGroup(index, budget);
             return holds;

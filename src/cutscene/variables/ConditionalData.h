@@ -24,23 +24,20 @@ class ConditionalDataElement {
     VectorComparisonType vectorComparison = VectorComparisonType::EqualTo;
     ExpressionData leftExpression, rightExpression;
 
-    // Only for a comparison.
-    bool Evaluate(const CustomVariablesCollection& customVariables) const;
-
-    // A comparison as it is written in a condition. What is wrong with it, or nothing.
-    std::string ReadText(std::string_view text);
+    bool Evaluate(const VariableScope& scope) const;  // only for a comparison
 };
 
 // Whether something holds: whether a branch is taken, a page of an event is active. A file writes
 //
-//     "[Global.gold] >= 10"                         a comparison
-//     ["[Inn.isOpen]", "[Party.name] == 'Anna'"]    all of them hold
-//     {"any": [..., {"all": [...]}]}                one of them holds; groups may stand in groups
+//     "[Global.gold] >= 10"
+//     "[Inn.isOpen] && ([Party.name] == 'Anna' || ![self.A])"
+//     ["[Inn.isOpen]", "[Global.gold] > 3"]    all of them hold
+//     {"any": [..., {"all": [...]}]}           one of them holds; groups may stand in groups
 //
-// Operators: == != > < >= <= ~= (nearly equal), and for texts also: contains, starts with, ends
+// Comparisons: == != > < >= <= ~= (nearly equal), and for texts also: contains, starts with, ends
 // with. Each side is an expression (see ExpressionData.h); a text that isn't one stands in single
-// quotes. A variable alone holds when it is true, and "!" in front turns a comparison round.
-// {"customVariables": [...], "all": [...]} gives the expressions custom variables.
+// quotes. A variable alone holds when it is true. "!" turns round the comparison or the parentheses
+// behind it. {"customVariables": [...], "all": [...]} gives the expressions custom variables.
 class ConditionalData {
     ENGINE_RECORD(ConditionalData)
 
@@ -49,14 +46,15 @@ class ConditionalData {
     std::vector<ConditionalDataElement> elements;
     CustomVariablesCollection customVariablesCollection;
 
-    bool Evaluate() const;
+    // Commands pass their context.
+    bool Evaluate(const VariableScope& scope) const;
     // One group, which begins at the index. The index is then behind it.
-    bool EvaluateElementsList(int& index, bool isAndGroup) const;
+    bool EvaluateElementsList(int& index, bool isAndGroup, VariableScope scope) const;
 
     void ReadFrom(const engine::Json& from, engine::References& references);
 
 private:
-    void ReadElements(const engine::Json& from, engine::References& references);
+    void ReadElements(const engine::Json& from);
     void SkipGroup(int& index, int& budget) const;
 };
 

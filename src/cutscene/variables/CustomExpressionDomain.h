@@ -15,6 +15,8 @@ public:
     virtual ~CustomExpressionSubdomain() = default;
 
     virtual std::span<const engine::EnumValue> ExpressionTypes() const = 0;
+    // Which parameters of the variable "[RandomIntRange(1, 6)]" fills, in their order.
+    virtual std::vector<std::string_view> Parameters(int enumTypeIndex) const = 0;
     virtual float EvaluateNum(int enumTypeIndex, const CustomExpressionVariable& variable) const;
     virtual std::string EvaluateString(int enumTypeIndex,
                                        const CustomExpressionVariable& variable) const;

@@ -4,6 +4,7 @@
 
 #include "core/utilities/FromText.h"
 #include "cutscene/variables/CustomExpressionDomain.h"
+#include "cutscene/variables/TextScan.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
 
@@ -13,7 +14,7 @@ ENGINE_FIELDS(CustomExpressionVariable, domainName, comparisonType, enumTypeInde
               intParameter1, intParameter2, intParameter3, numParameter1, numParameter2,
               numParameter3, stringParameter1, stringParameter2, stringParameter3, boolParameter1,
               boolParameter2, boolParameter3, objectParameter1, objectParameter2, objectParameter3,
-              platformMatchInfo, type)
+              platformMatchInfo, m_type)
 
 std::string CustomExpressionVariable::GetValidatedName(const std::string& tryName) {
     return tryName.starts_with('$') ? tryName : "$" + tryName;
@@ -82,8 +83,49 @@ std::string CustomExpressionVariable::EvaluateToString() const {
 void CustomExpressionVariable::ReadFrom(const engine::Json& from, engine::References& references) {
     ClassInfo().ReadFields(from, this, references);
     SetVarRefName(varRefName);
-    if (!type.empty() && !SetType(type))
-        from["type"].Report("there is no custom variable of the type \"" + type + "\"");
+    if (!m_type.empty() && !SetType(m_type))
+        from["type"].Report("there is no custom variable of the type \"" + m_type + "\"");
+}
+
+CustomExpressionVariable CustomExpressionVariable::FromCall(const std::string& call,
+                                                            std::string& error) {
+    CustomExpressionVariable variable;
+    variable.varRefName = "$" + call;
+    const size_t open = call.find('(');
+    const std::string type(Trim(call.substr(0, open)));
+    if (!variable.SetType(type)) {
+        error = "there is no value \"" + type + "\"";
+        return variable;
+    }
+    std::vector<std::string_view> arguments;
+    const std::string_view inside =
+        Trim(std::string_view(call).substr(open + 1, call.rfind(')') - open - 1));
+    if (!inside.empty()) arguments = SplitOutside(inside, ",");
+    const auto parameters = variable.GetSubdomain()->Parameters(variable.enumTypeIndex);
+    if (!call.ends_with(')') || arguments.size() != parameters.size())
+        error = type + " takes " + std::to_string(parameters.size()) + " values in parentheses";
+    for (size_t i = 0; i < arguments.size() && error.empty(); ++i)
+        if (!variable.SetParameter(parameters[i], arguments[i]))
+            error = type + " can't take " + std::string(Trim(arguments[i]));
+    return variable;
+}
+
+bool CustomExpressionVariable::SetParameter(std::string_view fieldName, std::string_view value) {
+    const engine::Field& field = *ClassInfo().FindField(fieldName);
+    auto take = [&]<class T>(std::optional<T> read) {
+        if (read) *static_cast<T*>(field.In(this)) = std::move(*read);
+        return read.has_value();
+    };
+    value = Trim(value);
+    if (value.starts_with('\'') && value.ends_with('\'')) value = Trim(value, "'");
+    if (field.type == &engine::TypeOf<float>()) return take(FloatFromText(value));
+    if (field.type == &engine::TypeOf<int>()) return take(IntFromText(value));
+    if (field.type == &engine::TypeOf<bool>()) return take(BoolFromText(value));
+    if (field.type == &engine::TypeOf<std::string>())
+        return take(std::optional<std::string>(value));
+    if (field.type == &engine::TypeOf<PlatformMatchInfo>())
+        return take(std::optional(PlatformMatchInfo(value, ',')));
+    return false;  // a scene object can't be named in a text
 }
 
 // Takes over where that expression type is from. False when no domain has it.

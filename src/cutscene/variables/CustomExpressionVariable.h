@@ -14,8 +14,8 @@ class CustomExpressionSubdomain;
 
 // A value that no game variable holds, such as a random number or the scene's name, under a name
 // for expressions. A domain computes it from the parameters; see CustomExpressionDomain.h for what
-// there is. A file writes {"varRefName": "$dice", "type": "RandomIntRange", "numParameter1": 1,
-// "numParameter2": 6}.
+// there is. An expression has it in place, "[RandomIntRange(1, 6)]"; a list of them says
+// {"varRefName": "$dice", "type": "RandomIntRange", "numParameter1": 1, "numParameter2": 6}.
 class CustomExpressionVariable {
     ENGINE_RECORD(CustomExpressionVariable)
 
@@ -29,6 +29,9 @@ class CustomExpressionVariable {
           comparisonType(comparisonType),
           enumTypeIndex(enumTypeIndex),
           varRefName(GetValidatedName(varRefName)) {}
+
+    // What "RandomIntRange(1, 6)" stands for; it has that name. `error` says what is wrong with it.
+    static CustomExpressionVariable FromCall(const std::string& call, std::string& error);
 
     // --- Which value it is
     std::string domainName;
@@ -66,8 +69,9 @@ private:
     const CustomExpressionSubdomain* SubdomainFor(const std::string& function) const;
 
     bool SetType(const std::string& expressionType);
+    bool SetParameter(std::string_view fieldName, std::string_view value);
 
-    std::string type;  // in files: names domain, kind and expression type at once
+    std::string m_type;  // in files: names domain, kind and expression type at once
 };
 
 }  // namespace Plotwright

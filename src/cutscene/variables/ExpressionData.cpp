@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <functional>
+#include <span>
 
 #include "core/utilities/FromText.h"
 #include "core/utilities/TextForm.h"
@@ -12,7 +13,8 @@
 namespace Plotwright {
 
 ENGINE_FIELDS(ExpressionData, inputType, m_contents, m_readableContents, inputGVRef, inputNum,
-              inputBool, inputString, inputVector, customExpressionVariableName)
+              inputBool, inputString, inputVector, customExpressionVariableName,
+              customVariablesCollection)
 
 namespace {
 
@@ -78,65 +80,82 @@ ExpressionData ExpressionData::CustomExpressionVariableExpression(const std::str
 }
 
 void ExpressionData::ReadFrom(const engine::Json& from, engine::References& references) {
-    auto readConstant = [&](auto& value) {
+    using Kind = engine::Json::Kind;
+    auto read = [&](auto& value) {
         inputType = InputType::Constant;
         engine::TypeOf<std::remove_reference_t<decltype(value)>>().Read(from, &value, references);
         inputString = TextForm(value);  // whoever needs a text takes any value
     };
-    if (from.kind() == engine::Json::Kind::Number) return readConstant(inputNum);
-    if (from.kind() == engine::Json::Kind::True || from.kind() == engine::Json::Kind::False)
-        return readConstant(inputBool);
-    if (from.IsList()) return readConstant(inputVector);
-    if (!from.IsText()) return ClassInfo().ReadFields(from, this, references);
-    std::string error;
-    *this = FromText(std::string(from.Text()), error);
-    if (!error.empty()) from.Report(error);
+    if (from.kind() == Kind::Number) {
+        read(inputNum);
+        inputBool = inputNum != 0;
+    } else if (from.kind() == Kind::True || from.kind() == Kind::False) {
+        read(inputBool);
+        inputNum = inputBool ? 1 : 0;
+    } else if (from.IsList()) {
+        read(inputVector);
+    } else if (from.IsText()) {
+        std::string error;
+        *this = FromText(std::string(from.Text()), error);
+        if (!error.empty()) from.Report(error);
+    } else if (engine::Json value = from["value"]) {
+        ReadFrom(value, references);
+        CustomVariablesCollection declared;
+        declared.ReadFrom(from["customVariables"], references);
+        for (CustomExpressionVariable& variable : declared.customVariables)
+            customVariablesCollection.customVariables.push_back(std::move(variable));
+    } else {
+        ClassInfo().ReadFields(from, this, references);
+    }
 }
 
 // --- Evaluation
 
-float ExpressionData::EvaluateNum() const {
-    if (inputType == InputType::StringExpression) return EvaluateFormula();
+float ExpressionData::EvaluateNum(const VariableScope& scope) const {
+    if (inputType == InputType::StringExpression) return EvaluateFormula(scope);
     if (inputType == InputType::Constant) return inputNum;
-    return InputValue(ComparisonType::Number, &GameVariable::numValue,
+    return InputValue(ComparisonType::Number, scope, &GameVariable::numValue,
                       &CustomExpressionVariable::EvaluateNum);
 }
 
-bool ExpressionData::EvaluateBool() const {
-    if (inputType == InputType::StringExpression) return EvaluateTruth();
+bool ExpressionData::EvaluateBool(const VariableScope& scope) const {
+    if (inputType == InputType::StringExpression) return EvaluateTruth(scope);
     if (inputType == InputType::Constant) return inputBool;
-    return InputValue(ComparisonType::Bool, &GameVariable::boolValue,
+    return InputValue(ComparisonType::Bool, scope, &GameVariable::boolValue,
                       &CustomExpressionVariable::EvaluateBool);
 }
 
-engine::Vector3 ExpressionData::EvaluateVector() const {
-    if (inputType == InputType::StringExpression) return EvaluatePlace();
+engine::Vector3 ExpressionData::EvaluateVector(const VariableScope& scope) const {
+    if (inputType == InputType::StringExpression) return EvaluatePlace(scope);
     if (inputType == InputType::Constant) return inputVector;
-    return InputValue(ComparisonType::Vector, &GameVariable::vectorValue,
+    return InputValue(ComparisonType::Vector, scope, &GameVariable::vectorValue,
                       &CustomExpressionVariable::EvaluateVector);
 }
 
-std::string ExpressionData::EvaluateString() const {
-    if (inputType == InputType::StringExpression) return FinalContents(ComparisonType::String);
+std::string ExpressionData::EvaluateString(const VariableScope& scope) const {
+    if (inputType == InputType::StringExpression)
+        return FinalContents(ComparisonType::String, scope);
     if (inputType == InputType::Constant) return inputString;
-    return InputValue(ComparisonType::String, &TextOf, &CustomExpressionVariable::EvaluateToString);
+    return InputValue(ComparisonType::String, scope, &TextOf,
+                      &CustomExpressionVariable::EvaluateToString);
 }
 
 // The value of the game variable or the custom one, each read in its way.
 template <class T>
-T ExpressionData::InputValue(ComparisonType kind, auto ofGameVariable,
+T ExpressionData::InputValue(ComparisonType kind, const VariableScope& scope, auto ofGameVariable,
                              T (CustomExpressionVariable::*ofCustomVariable)() const) const {
     if (inputType == InputType::GameVariable) {
-        const GameVariable* variable = InputVariable(kind);
+        const GameVariable* variable = InputVariable(kind, scope);
         return variable ? T(std::invoke(ofGameVariable, *variable)) : T();
     }
-    const CustomExpressionVariable* variable = InputCustomVariable(kind);
+    const CustomExpressionVariable* variable = InputCustomVariable(kind, scope);
     return variable ? (variable->*ofCustomVariable)() : T();
 }
 
-const GameVariable* ExpressionData::InputVariable(ComparisonType kind) const {
+const GameVariable* ExpressionData::InputVariable(ComparisonType kind,
+                                                  const VariableScope& scope) const {
     const KindTexts& texts = TextsOf(kind);
-    const GameVariable* variable = inputGVRef.gameVariable();
+    const GameVariable* variable = inputGVRef.gameVariable(scope);
     if (!variable) {
         ReportInput(kind, "GameVariable",
                     std::string("input game variable is null. Returning default value of ") +
@@ -150,27 +169,40 @@ const GameVariable* ExpressionData::InputVariable(ComparisonType kind) const {
     return variable;
 }
 
-const CustomExpressionVariable* ExpressionData::InputCustomVariable(ComparisonType kind) const {
+const CustomExpressionVariable* ExpressionData::InputCustomVariable(
+    ComparisonType kind, const VariableScope& scope) const {
     const char* inputName = "CustomExpressionVariable";
-    if (!customVariablesCollection) {
+    if (!HasCustomVariables(scope)) {
         ReportInput(kind, inputName, "customVariablesCollection is null");
         return nullptr;
     }
     const std::string& name = customExpressionVariableName;
-    // Each can be a text.
-    const CustomExpressionVariable* variable =
-        kind == ComparisonType::String
-            ? customVariablesCollection->GetCustomExpressionVariable(name)
-            : customVariablesCollection->GetCustomExpressionVariable(name, kind);
-    if (!variable)
-        ReportInput(kind, inputName,
-                    std::string("Could not find CustomExpressionVariable ") + TextsOf(kind).kind +
-                        " named \"" + name + "\"");
-    return variable;
+    for (const CustomExpressionVariable* variable : CustomVariables(kind, scope))
+        if (variable->varRefName == name) return variable;
+    ReportInput(kind, inputName,
+                std::string("Could not find CustomExpressionVariable ") + TextsOf(kind).kind +
+                    " named \"" + name + "\"");
+    return nullptr;
 }
 
-float ExpressionData::EvaluateFormula() const {
-    std::string formula = FinalContents(ComparisonType::Number);
+bool ExpressionData::HasCustomVariables(const VariableScope& scope) const {
+    return scope.customVariables || !customVariablesCollection.customVariables.empty();
+}
+
+CustomVariablesCollection::List ExpressionData::CustomVariables(ComparisonType kind,
+                                                                const VariableScope& scope) const {
+    CustomVariablesCollection::List list;
+    for (const auto* collection : {&customVariablesCollection, scope.customVariables})
+        for (const CustomExpressionVariable& variable :
+             collection ? std::span(collection->customVariables)
+                        : std::span<const CustomExpressionVariable>())
+            if (kind == ComparisonType::String || variable.comparisonType == kind)
+                list.push_back(&variable);
+    return list;
+}
+
+float ExpressionData::EvaluateFormula(const VariableScope& scope) const {
+    std::string formula = FinalContents(ComparisonType::Number, scope);
     if (m_hasLastResult && formula == m_lastFinalContents) return m_lastNumResult;
     std::string error;
     m_lastNumResult = static_cast<float>(ComputeFormula(formula, error));
@@ -182,8 +214,8 @@ float ExpressionData::EvaluateFormula() const {
     return m_lastNumResult;
 }
 
-bool ExpressionData::EvaluateTruth() const {
-    std::string text = FinalContents(ComparisonType::Bool);
+bool ExpressionData::EvaluateTruth(const VariableScope& scope) const {
+    std::string text = FinalContents(ComparisonType::Bool, scope);
     bool isNegated = text.starts_with('!');
     std::optional<bool> truth = BoolFromText(text.substr(isNegated));
     if (!truth)
@@ -193,20 +225,9 @@ bool ExpressionData::EvaluateTruth() const {
     return truth && *truth != isNegated;
 }
 
-engine::Vector3 ExpressionData::EvaluatePlace() const {
-    std::string text = FinalContents(ComparisonType::Vector), numbers = text;
-    std::erase_if(numbers, [](char c) { return c == '(' || c == ')'; });
-    float parts[3] = {};
-    size_t count = 0;
-    bool isRead = true;
-    for (size_t begin = 0; begin <= numbers.size() && isRead; ++count) {
-        size_t end = std::min(numbers.find(',', begin), numbers.size());
-        std::optional<float> part = FloatFromText(numbers.substr(begin, end - begin));
-        isRead = part && count < std::size(parts);
-        if (isRead) parts[count] = *part;
-        begin = end + 1;
-    }
-    if (isRead && count >= 2) return {parts[0], parts[1], parts[2]};
+engine::Vector3 ExpressionData::EvaluatePlace(const VariableScope& scope) const {
+    std::string text = FinalContents(ComparisonType::Vector, scope);
+    if (std::optional<engine::Vector3> place = VectorFromText(text)) return *place;
     engine::LogError(
         "ExpressionData.EvaluateVector: string to Vector2 or Vector3 parsing failed for final "
         "expression string: \"" +

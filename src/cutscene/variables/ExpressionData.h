@@ -11,11 +11,16 @@ namespace Plotwright {
 // damage of a skill. A file writes
 //
 //     7, true, [1, 2]                  the value itself
-//     "[Global.gold]"                  a game variable
-//     "[$dice]"                        a custom variable of whoever holds the expression
-//     "[Global.gold] / 2 + [$dice]"    a text, in which the variables' values take the tags' places
+//     "[Global.gold]"                  a game variable; [self.A] is one of the object that asks
+//     "[RandomIntRange(1, 6)]"         a value that no variable holds, see CustomExpressionDomain.h
+//     "[Global.gold] / 2 + 1"          a text, in which the values take the tags' places
 //
-// A text can be read as any kind of value: "Hello, [Party.leader]!", "![Inn.isOpen]", "([$x], 3)".
+// A text can be read as any kind of value: "Hello, [Party.leader]!", "![Inn.isOpen]", "([x], 3)".
+// Numbers may use + - * / % ^, parentheses, and functions such as floor, round, min and sqrt.
+//
+// What needs a scene object is declared beside the value, under a name:
+//     {"value": "[$door]", "customVariables": [
+//         {"varRefName": "$door", "type": "TransformPosition", "objectParameter1": "../Door"}]}
 class ExpressionData {
     ENGINE_RECORD(ExpressionData)
 
@@ -34,11 +39,13 @@ class ExpressionData {
 
     // The value, read as one of these kinds. What can't be read so is an error and gives 0, false,
     // an empty text or the zero vector; a formula that can't be read gives not-a-number, with an
-    // error for each new text.
-    float EvaluateNum() const;
-    bool EvaluateBool() const;
-    std::string EvaluateString() const;
-    engine::Vector3 EvaluateVector() const;
+    // error for each new text. Commands pass their context.
+    float EvaluateNum(const VariableScope& scope) const;
+    bool EvaluateBool(const VariableScope& scope) const;
+    std::string EvaluateString(const VariableScope& scope) const;
+    engine::Vector3 EvaluateVector(const VariableScope& scope) const;
+    // Why it can never be read as this kind; nothing when it can, or when only the game will show.
+    std::string ProblemAs(ComparisonType kind) const;
 
     // --- Where the value comes from; the other fields are idle.
     InputType inputType;
@@ -54,8 +61,8 @@ class ExpressionData {
     const std::string& readableContents() const { return m_readableContents; }
     void SetContentsDirect(const std::string& text) { m_contents = m_readableContents = text; }
 
-    // Whoever holds the expression gives it its custom variables before each evaluation.
-    mutable const CustomVariablesCollection* customVariablesCollection = nullptr;
+    // Its own custom variables. Those of whoever asks come with the scope.
+    CustomVariablesCollection customVariablesCollection;
 
     // --- Tags in a text
     enum class ParseVariablesMode {
@@ -78,16 +85,23 @@ class ExpressionData {
 
 private:
     // The text with its variables' values, among them the custom ones of that kind.
-    std::string FinalContents(ComparisonType kind) const;
-    float EvaluateFormula() const;
-    bool EvaluateTruth() const;
-    engine::Vector3 EvaluatePlace() const;
+    std::string FinalContents(ComparisonType kind, const VariableScope& scope) const;
+    float EvaluateFormula(const VariableScope& scope) const;
+    bool EvaluateTruth(const VariableScope& scope) const;
+    engine::Vector3 EvaluatePlace(const VariableScope& scope) const;
     template <class T>
-    T InputValue(ComparisonType kind, auto ofGameVariable,
+    T InputValue(ComparisonType kind, const VariableScope& scope, auto ofGameVariable,
                  T (CustomExpressionVariable::*ofCustomVariable)() const) const;
     // None, with an error, when there is none of that kind.
-    const GameVariable* InputVariable(ComparisonType kind) const;
-    const CustomExpressionVariable* InputCustomVariable(ComparisonType kind) const;
+    const GameVariable* InputVariable(ComparisonType kind, const VariableScope& scope) const;
+    const CustomExpressionVariable* InputCustomVariable(ComparisonType kind,
+                                                        const VariableScope& scope) const;
+    // Its own custom variables and those of the scope that can be read as this kind.
+    CustomVariablesCollection::List CustomVariables(ComparisonType kind,
+                                                    const VariableScope& scope) const;
+    bool HasCustomVariables(const VariableScope& scope) const;
+    std::optional<ComparisonType> KnownKind() const;
+    std::string ExampleContents() const;
 
     std::string m_contents, m_readableContents;
     mutable std::string m_lastFinalContents;  // the formula that was computed last

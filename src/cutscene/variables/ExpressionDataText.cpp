@@ -1,8 +1,12 @@
-// Texts with tags: [174078220.604378349] stands for a game variable, [$dice] for a custom one.
+// Texts with tags: [174078220.604378349] stands for a game variable, [self.A] for one of whoever
+// asks, [$damage] for a custom one. A call such as [RandomIntRange(1, 6)] becomes a custom variable
+// of the expression, whose name is the call.
 
 #include <algorithm>
 
+#include "core/utilities/FromText.h"
 #include "cutscene/variables/ExpressionData.h"
+#include "cutscene/variables/Formula.h"
 #include "cutscene/variables/GameVariablesManager.h"
 #include "engine/data/Text.h"
 #include "engine/kernel/Log.h"
@@ -39,9 +43,27 @@ std::string ReplaceTags(const std::string& text, std::string& error, const auto&
     return result.append(text, done);
 }
 
-std::string ValueOfTag(std::string_view tag, const CustomVariablesCollection::List* custom) {
-    return tag[1] == '$' ? ExpressionData::EvaluateCustomVariableString(tag, custom)
-                         : ExpressionData::GetObjValueStringFromVarTag(tag);
+std::string ValueOfTag(std::string_view tag, const CustomVariablesCollection::List* custom,
+                       const VariableScope& scope) {
+    constexpr std::string_view ofSelf = "[self.";
+    if (tag[1] == '$') return ExpressionData::EvaluateCustomVariableString(tag, custom);
+    if (!tag.starts_with(ofSelf)) return ExpressionData::GetObjValueStringFromVarTag(tag);
+    const GameVariable* variable = GameVariableSet::FindOfSelf(
+        scope, tag.substr(ofSelf.size(), tag.size() - ofSelf.size() - 1));
+    return variable ? ValueText(variable->GetValue()) : "";
+}
+
+// "[RandomIntRange(1, 6)]" as "[$RandomIntRange(1, 6)]", for which there is now a custom variable.
+std::string NameCalls(const std::string& text, CustomVariablesCollection& variables,
+                      std::string& error) {
+    return ReplaceTags(text, error, [&](std::string_view tag) -> std::optional<std::string> {
+        if (tag[1] == '$' || tag.find('(') == tag.npos) return std::string(tag);
+        std::string call(tag.substr(1, tag.size() - 2));
+        CustomExpressionVariable variable = CustomExpressionVariable::FromCall(call, error);
+        if (!error.empty()) return {};
+        variables.customVariables.push_back(variable);
+        return "[" + variable.varRefName + "]";
+    });
 }
 
 }  // namespace
@@ -49,25 +71,70 @@ std::string ValueOfTag(std::string_view tag, const CustomVariablesCollection::Li
 ExpressionData ExpressionData::FromText(const std::string& text, std::string& error) {
     ExpressionData expression;
     expression.m_readableContents = text;
-    expression.m_contents = ParseForVariables(
-        text, ParseVariablesMode::ReplaceReadableContentsWithContents, nullptr, &error);
-    if (!error.empty() || !IsTag(text)) return expression;
-    std::string name = text.substr(1, text.size() - 2);
-    if (name.starts_with('$')) return CustomExpressionVariableExpression(name);
-    return GameVariableExpression(GameVariableReference::FromName(name, error));
+    std::string named = NameCalls(text, expression.customVariablesCollection, error);
+    if (error.empty())
+        expression.m_contents = ParseForVariables(
+            named, ParseVariablesMode::ReplaceReadableContentsWithContents, nullptr, &error);
+    if (!error.empty() || !IsTag(named)) return expression;
+    std::string name = named.substr(1, named.size() - 2);
+    if (name.starts_with('$')) {
+        expression.inputType = InputType::CustomExpressionVariable;
+        expression.customExpressionVariableName = name;
+    } else {
+        expression.inputType = InputType::GameVariable;
+        expression.inputGVRef = GameVariableReference::FromName(name, error);
+    }
+    return expression;
 }
 
-std::string ExpressionData::FinalContents(ComparisonType kind) const {
+std::string ExpressionData::FinalContents(ComparisonType kind, const VariableScope& scope) const {
     if (m_contents.find('[') == m_contents.npos) return m_contents;
     CustomVariablesCollection::List list;
-    if (customVariablesCollection)
-        list = customVariablesCollection->GetCustomExpressionVariablesOfType(kind);
+    const bool hasList = HasCustomVariables(scope);
+    if (hasList) list = CustomVariables(kind, scope);
     std::string ignoredError;  // the text as it was says enough
     return ReplaceTags(m_contents, ignoredError, [&](std::string_view tag) {
-        std::string value = ValueOfTag(tag, customVariablesCollection ? &list : nullptr);
+        std::string value = ValueOfTag(tag, hasList ? &list : nullptr, scope);
         bool isNegative = kind == ComparisonType::Number && value.starts_with('-');
         return std::optional(isNegative ? "(" + value + ")" : value);
     });
+}
+
+// What the value surely is, as far as that can be told now.
+std::optional<ComparisonType> ExpressionData::KnownKind() const {
+    if (inputType == InputType::GameVariable) return inputGVRef.KnownKind();
+    if (inputType == InputType::CustomExpressionVariable) {
+        const CustomExpressionVariable* own =
+            customVariablesCollection.GetCustomExpressionVariable(customExpressionVariableName);
+        if (!own) return {};
+        return own->comparisonType;
+    }
+    std::string ignoredError, example = ExampleContents();
+    if (BoolFromText(example) || example.starts_with('!')) return ComparisonType::Bool;
+    if (VectorFromText(example)) return ComparisonType::Vector;
+    ComputeFormula(example, ignoredError);
+    return ignoredError.empty() ? ComparisonType::Number : ComparisonType::String;
+}
+
+// The text with a 1 for each value.
+std::string ExpressionData::ExampleContents() const {
+    std::string ignoredError;
+    return inputType == InputType::Constant
+               ? inputString
+               : ReplaceTags(m_contents, ignoredError, [](auto) { return std::optional("1"); });
+}
+
+std::string ExpressionData::ProblemAs(ComparisonType kind) const {
+    const std::optional<ComparisonType> known = KnownKind();
+    if (!known || known == kind || kind == ComparisonType::String) return {};
+    const bool isTaken = kind != ComparisonType::Vector && known != ComparisonType::Vector &&
+                         known != ComparisonType::String;
+    if (inputType == InputType::Constant && isTaken) return {};  // 1 for true, and back
+    std::string error;
+    if (kind == ComparisonType::Number && inputType == InputType::StringExpression)
+        ComputeFormula(ExampleContents(), error);
+    return "\"" + (inputType == InputType::Constant ? inputString : m_readableContents) +
+           "\" can't be read as a " + engine::EnumName(kind) + (error.empty() ? "" : ": " + error);
 }
 
 std::string ExpressionData::ParseForVariables(
@@ -77,7 +144,7 @@ std::string ExpressionData::ParseForVariables(
     std::string result =
         ReplaceTags(origString, error, [&](std::string_view tag) -> std::optional<std::string> {
             using enum ParseVariablesMode;
-            if (mode == ReplaceContentsWithCurValue) return ValueOfTag(tag, customVariables);
+            if (mode == ReplaceContentsWithCurValue) return ValueOfTag(tag, customVariables, {});
             if (tag[1] == '$') return std::string(tag);
             if (mode == ReplaceReadableContentsWithContents)
                 return GameVariablesManager::ConvertReadableContentsToContents(tag, error);

@@ -2,16 +2,30 @@
 
 #include <muParser.h>
 
+#include <cmath>
 #include <limits>
 
 namespace Plotwright {
+namespace {
+
+class Calculator : public mu::Parser {
+public:
+    Calculator() {
+        DefineFun("floor", static_cast<double (*)(double)>(std::floor));
+        DefineFun("ceil", static_cast<double (*)(double)>(std::ceil));
+        DefineFun("round", static_cast<double (*)(double)>(std::round));
+        DefineOprt("%", static_cast<double (*)(double, double)>(std::fmod), mu::prMUL_DIV);
+    }
+};
+
+}  // namespace
 
 double ComputeFormula(const std::string& formula, std::string& error) {
-    static mu::Parser parser;  // making one costs far more than using it
+    static Calculator calculator;  // making one costs far more than using it
     try {
-        parser.SetExpr(formula);
+        calculator.SetExpr(formula);
         int resultCount = 0;
-        const double* results = parser.Eval(resultCount);
+        const double* results = calculator.Eval(resultCount);
         if (resultCount == 1) return *results;
         error = "it has " + std::to_string(resultCount) + " results";
     } catch (const mu::ParserError& failure) {

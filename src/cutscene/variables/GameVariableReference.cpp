@@ -7,8 +7,8 @@
 
 namespace Plotwright {
 
-ENGINE_FIELDS(GameVariableReference, dataId, variableId, cachedDataName, cachedPathName,
-              cachedVarName, supportedTypesInfo)
+ENGINE_FIELDS(GameVariableReference, dataId, variableId, selfVariableName, cachedDataName,
+              cachedPathName, cachedVarName, supportedTypesInfo)
 
 namespace {
 
@@ -16,7 +16,8 @@ std::string Quoted(const std::string& text) { return "\"" + text + "\""; }
 
 }  // namespace
 
-GameVariableSet* GameVariableReference::gameVariableSet() const {
+GameVariableSet* GameVariableReference::gameVariableSet(const VariableScope& scope) const {
+    if (!selfVariableName.empty()) return GameVariableSet::OfSelf(scope);
     GameVariableSet* known = m_cachedGameVariableSet;
     if (known && known->id() == dataId) return known;
     m_cachedGameVariableSet = nullptr;
@@ -33,7 +34,8 @@ GameVariableSet* GameVariableReference::gameVariableSet() const {
     return found;
 }
 
-GameVariable* GameVariableReference::gameVariable() const {
+GameVariable* GameVariableReference::gameVariable(const VariableScope& scope) const {
+    if (!selfVariableName.empty()) return GameVariableSet::FindOfSelf(scope, selfVariableName);
     GameVariableSet* set = gameVariableSet();
     if (!set || !GameVariable::ValidId(variableId)) return nullptr;
     GameVariable* known = set->data().GetGameVariableAtIndex(m_cachedGameVariableIndex);
@@ -46,6 +48,22 @@ GameVariable* GameVariableReference::gameVariable() const {
         engine::LogError("GameVariableReference: failed to find GameVariable with variableId " +
                          std::to_string(variableId) + "\n" + ToString());
     return found;
+}
+
+GameVariableReference GameVariableReference::WithIds(const VariableScope& scope) const {
+    if (selfVariableName.empty()) return *this;
+    const GameVariable* variable = gameVariable(scope);
+    if (!variable) return {};
+    return {gameVariableSet(scope)->id(), variable->id(), supportedTypesInfo};
+}
+
+std::optional<ComparisonType> GameVariableReference::KnownKind() const {
+    std::string ignoredError;
+    const GameVariable* variable =
+        GameVariablesManager::FindByName(cachedDataName + "." + cachedVarName, ignoredError)
+            .variable;
+    if (!variable) return {};
+    return variable->GetComparisonType();
 }
 
 bool GameVariableReference::InvalidTypeFound() const {
@@ -65,6 +83,7 @@ std::string GameVariableReference::ToString() const {
 }
 
 std::string GameVariableReference::GetCurDisplayString() const {
+    if (!selfVariableName.empty()) return Quoted("self." + selfVariableName);
     if (!GameVariable::ValidId(dataId)) return "None";
     if (!gameVariableSet()) return "Missing Set (" + Quoted(cachedDataName) + ")";
     const GameVariable* variable = gameVariable();
@@ -82,8 +101,10 @@ std::string GameVariableReference::GetPathDisplayString() const {
 GameVariableReference GameVariableReference::FromName(std::string_view setAndName,
                                                       std::string& error) {
     NamedVariable named = GameVariablesManager::FindByName(setAndName, error);
-    if (!named.variable) return {};
-    GameVariableReference reference(named.dataId, named.variable->id());
+    GameVariableReference reference;
+    reference.selfVariableName = named.selfVariableName;
+    if (!named.variable) return reference;
+    reference = {named.dataId, named.variable->id()};
     reference.cachedDataName = named.setName;
     reference.cachedVarName = named.variable->name;
     return reference;
@@ -92,16 +113,16 @@ GameVariableReference GameVariableReference::FromName(std::string_view setAndNam
 void GameVariableReference::ReadFrom(const engine::Json& from, engine::References& references) {
     if (!from.IsText()) return ClassInfo().ReadFields(from, this, references);
     std::string error;
-    NamedVariable named = GameVariablesManager::FindByName(from.Text(), error);
-    if (!named.variable) return from.Report(error);
-    if (GameVariableType type = named.variable->variableType();
-        !supportedTypesInfo.TypeIsSupported(type))
+    GameVariableReference named = FromName(from.Text(), error);
+    if (!error.empty()) return from.Report(error);
+    named.supportedTypesInfo = supportedTypesInfo;
+    if (const GameVariable* variable =
+            GameVariablesManager::FindByName(from.Text(), error).variable;
+        variable && !supportedTypesInfo.TypeIsSupported(variable->variableType()))
         return from.Report("\"" + std::string(from.Text()) + "\" is of the type " +
-                           engine::EnumName(type) + ". " +
+                           engine::EnumName(variable->variableType()) + ". " +
                            supportedTypesInfo.GetSupportedTypesSummaryString());
-    SupportedGameVariableTypes supportedTypes = supportedTypesInfo;
-    *this = FromName(from.Text(), error);
-    supportedTypesInfo = supportedTypes;
+    *this = named;
 }
 
 }  // namespace Plotwright

@@ -20,7 +20,7 @@ void GameVariableSet::WakeStep() {
 }
 
 void GameVariableSet::EnableStep() {
-    if (!GameVariable::ValidId(m_id)) ResetId();
+    if (!GameVariable::ValidId(id())) ResetId();
     GameVariablesManager::Instance()->AddSetInstance(this);
     ListenToVariables();
 }
@@ -54,7 +54,10 @@ void GameVariableSet::ListenToVariables() {
     }
 }
 
-void GameVariableSet::ResetId() { m_id = GameVariable::DrawId(); }
+void GameVariableSet::ResetId() {
+    m_id = 0;
+    m_drawnId = GameVariable::DrawId();
+}
 
 bool GameVariableSet::TrySetDiscreteId(int setId) {
     if (GameVariable::ValidId(setId)) m_id = setId;
@@ -67,6 +70,24 @@ GameVariable* GameVariableSet::FindVariable(int variableId) {
     if (known && known->id() == variableId) return known;
     place = m_data.GetGameVariableIndex(variableId);
     return m_data.GetGameVariableAtIndex(place);
+}
+
+GameVariableSet* GameVariableSet::OfSelf(const VariableScope& scope) {
+    GameVariableSet* set =
+        scope.self ? scope.self->GetComponentInParents<GameVariableSet>() : nullptr;
+    if (!set)
+        engine::LogError(scope.self ? "\"self\" has no GameVariableSet"
+                                    : "\"self\" means nothing here: nobody said who asks",
+                         scope.self);
+    return set;
+}
+
+GameVariable* GameVariableSet::FindOfSelf(const VariableScope& scope, std::string_view name) {
+    GameVariableSet* set = OfSelf(scope);
+    GameVariable* variable = set ? set->data().GetGameVariableByName(name) : nullptr;
+    if (set && !variable)
+        engine::LogError("there is no variable \"self." + std::string(name) + "\"", set);
+    return variable;
 }
 
 void GameVariableSet::ResetGameVariablesData() {

@@ -5,6 +5,7 @@
 
 #include "core/saving/GameVariablesData.h"
 #include "cutscene/variables/SupportedGameVariableTypes.h"
+#include "cutscene/variables/VariableScope.h"
 #include "engine/kernel/Component.h"
 
 namespace Plotwright {
@@ -26,7 +27,7 @@ public:
     int displaySortPriority = 0;  // in lists of sets
 
     // --- Id; 0 and -1 mean none.
-    int id() const { return m_id; }
+    int id() const { return GameVariable::ValidId(m_id) ? m_id : m_drawnId; }
     void ResetId();  // draws a new one
     bool TrySetDiscreteId(int setId);
 
@@ -35,6 +36,10 @@ public:
     const GameVariablesData& data() const { return m_data; }
     // The first with that id, however long the list is; none when there is none.
     GameVariable* FindVariable(int variableId);
+    // The set that "self" means for whoever asks, and its variable of that name. None, with an
+    // error that says what is missing, when there is none.
+    static GameVariableSet* OfSelf(const VariableScope& scope);
+    static GameVariable* FindOfSelf(const VariableScope& scope, std::string_view name);
     // Back to the values that they had when the set came to life. Their subscribers stay.
     void ResetGameVariablesData();
     engine::Event<GameVariableSet&, GameVariable&> SetUpdated;  // a variable announced a change
@@ -63,6 +68,7 @@ private:
     void OnValueUpdated(GameVariable& variable) { SetUpdated.Raise(*this, variable); }
 
     int m_id = 0;
+    int m_drawnId = 0;  // where none was authored: a copy of the object draws its own
     GameVariablesData m_data;
     std::optional<GameVariablesData> m_backupData;  // as the set came to life
     bool m_startHasRun = false;

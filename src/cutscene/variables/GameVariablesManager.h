@@ -11,8 +11,9 @@
 
 namespace Plotwright {
 
-// A variable that was named as "Global.gold".
+// A variable that was named as "Global.gold", or as "self.A".
 struct NamedVariable {
+    std::string selfVariableName;  // "A": which variable it is depends on who asks
     std::string setName;
     int dataId = 0;                          // of its set
     const GameVariable* variable = nullptr;  // none when there is no such variable

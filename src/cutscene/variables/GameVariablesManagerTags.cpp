@@ -98,11 +98,15 @@ NamedVariable GameVariablesManager::FindByName(std::string_view setAndName, std:
         return {};
     }
     NamedVariable named;
+    if (setName == "self") {
+        named.selfVariableName = name;
+        return named;
+    }
     if (const VariableTable* table = VariableTable::Find(setName)) {
-        named = {table->name, table->id, table->data().GetGameVariableByName(name)};
+        named = {"", table->name, table->id, table->data().GetGameVariableByName(name)};
     } else if (const GameVariableSet* set =
                    HasInstance() ? Instance()->GetGameVariableSetFromPath(setName) : nullptr) {
-        named = {set->Name(), set->id(), set->data().GetGameVariableByName(name)};
+        named = {"", set->Name(), set->id(), set->data().GetGameVariableByName(name)};
     } else {
         error =
             "Could not find a GameVariableSet component attached to a gameObject at the given "
@@ -122,6 +126,7 @@ std::optional<std::string> GameVariablesManager::ConvertReadableContentsToConten
     std::optional<std::string_view> inside = Inside(tag, error);
     if (!inside) return {};
     NamedVariable named = FindByName(*inside, error);
+    if (!named.selfVariableName.empty()) return std::string(tag);
     if (!named.variable) return {};
     return MakeTag(std::to_string(named.dataId), std::to_string(named.variable->id()));
 }

@@ -46,6 +46,27 @@ std::span<const engine::EnumValue> PlotwrightVectorSubdomain::ExpressionTypes() 
     return EnumValues(ExpressionType());
 }
 
+std::vector<std::string_view> PlotwrightNumSubdomain::Parameters(int) const {
+    return {"numParameter1", "numParameter2"};
+}
+std::vector<std::string_view> PlotwrightStringSubdomain::Parameters(int enumTypeIndex) const {
+    if (static_cast<ExpressionType>(enumTypeIndex) == ExpressionType::ActiveSceneName) return {};
+    return {"objectParameter1"};
+}
+std::vector<std::string_view> PlotwrightBoolSubdomain::Parameters(int enumTypeIndex) const {
+    switch (static_cast<ExpressionType>(enumTypeIndex)) {
+        case ExpressionType::ActiveSceneIsName:
+            return {"stringParameter1"};
+        case ExpressionType::IsPlatform:
+            return {"platformMatchInfo"};
+        default:
+            return {};
+    }
+}
+std::vector<std::string_view> PlotwrightVectorSubdomain::Parameters(int) const {
+    return {"objectParameter1"};
+}
+
 float PlotwrightNumSubdomain::EvaluateNum(int enumTypeIndex,
                                           const CustomExpressionVariable& variable) const {
     float from = variable.numParameter1, to = variable.numParameter2;

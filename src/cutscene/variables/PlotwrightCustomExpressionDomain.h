@@ -13,6 +13,7 @@ public:
     MEMBER_ENUM_NAMES(ExpressionType, RandomIntRange, RandomFloatRange)
 
     std::span<const engine::EnumValue> ExpressionTypes() const override;
+    std::vector<std::string_view> Parameters(int enumTypeIndex) const override;
     float EvaluateNum(int enumTypeIndex, const CustomExpressionVariable& variable) const override;
 };
 
@@ -26,6 +27,7 @@ public:
     MEMBER_ENUM_NAMES(ExpressionType, StageObjectName, StageObjectTypeName, ActiveSceneName)
 
     std::span<const engine::EnumValue> ExpressionTypes() const override;
+    std::vector<std::string_view> Parameters(int enumTypeIndex) const override;
     std::string EvaluateString(int enumTypeIndex,
                                const CustomExpressionVariable& variable) const override;
 };
@@ -40,6 +42,7 @@ public:
     MEMBER_ENUM_NAMES(ExpressionType, ApplicationIsEditor, ActiveSceneIsName, IsPlatform)
 
     std::span<const engine::EnumValue> ExpressionTypes() const override;
+    std::vector<std::string_view> Parameters(int enumTypeIndex) const override;
     bool EvaluateBool(int enumTypeIndex, const CustomExpressionVariable& variable) const override;
 };
 
@@ -55,6 +58,7 @@ public:
     MEMBER_ENUM_NAMES(ExpressionType, TransformPosition, TransformRotation, TransformScale)
 
     std::span<const engine::EnumValue> ExpressionTypes() const override;
+    std::vector<std::string_view> Parameters(int enumTypeIndex) const override;
     engine::Vector3 EvaluateVector(int enumTypeIndex,
                                    const CustomExpressionVariable& variable) const override;
 };

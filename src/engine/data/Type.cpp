@@ -54,6 +54,10 @@ bool Class::IsA(const Class& other) const {
 const Field* Class::FindField(std::string_view fieldName) const {
     auto ownFirst = std::views::reverse(fields);
     auto found = std::ranges::find(ownFirst, fieldName, &Field::name);
+    if (found == ownFirst.end())  // people leave out the "m_" of a private field
+        found = std::ranges::find_if(ownFirst, [&](const Field& field) {
+            return field.name.starts_with("m_") && field.name.substr(2) == fieldName;
+        });
     return found == ownFirst.end() ? nullptr : &*found;
 }
 
