@@ -8,7 +8,7 @@
 
 namespace Plotwright {
 
-// Sets a game variable, or changes it by a value.
+// Sets a game variable, or changes it by a value. Graphs say just {"Set": ["Global.gold", 5]}.
 class SetGameVariableCommand : public Command {
     ENGINE_CLASS(SetGameVariableCommand, Command)
 
