@@ -9,6 +9,7 @@
 #include "cutscene/parsing/CutsceneParsingManager.h"
 #include "cutscene/parsing/ParserWaits.h"
 #include "engine/data/Fields.h"
+#include "engine/kernel/SceneObject.h"
 
 namespace {
 

@@ -6,6 +6,7 @@
 #include "Bench.h"
 #include "cutscene/variables/ExpressionData.h"
 #include "cutscene/variables/GameVariablesManager.h"
+#include "engine/kernel/SceneObject.h"
 
 namespace {
 

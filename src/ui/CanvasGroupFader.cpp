@@ -1,6 +1,7 @@
 #include "ui/CanvasGroupFader.h"
 
 #include "engine/data/Fields.h"
+#include "engine/kernel/SceneObject.h"
 #include "engine/kernel/Time.h"
 #include "engine/math/MoveTowards.h"
 #include "engine/ui/CanvasGroup.h"

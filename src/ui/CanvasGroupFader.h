@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/kernel/Event.h"
-#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Component.h"
 
 namespace engine {
 class CanvasGroup;

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/data/Fields.h"
+#include "engine/kernel/SceneObject.h"
 #include "engine/kernel/Time.h"
 #include "engine/math/MoveTowards.h"
 #include "engine/ui/Image.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Component.h"
 
 namespace engine {
 class Image;

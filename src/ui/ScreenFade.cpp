@@ -4,6 +4,7 @@
 #include "core/utilities/TextForm.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
+#include "engine/kernel/SceneObject.h"
 #include "engine/kernel/Time.h"
 #include "engine/math/MoveTowards.h"
 #include "engine/ui/CanvasGroup.h"

@@ -4,6 +4,7 @@
 #include "cutscene/parsing/CutsceneTrigger.h"
 #include "cutscene/parsing/ParserWaits.h"
 #include "engine/data/Fields.h"
+#include "engine/kernel/SceneObject.h"
 #include "engine/kernel/Time.h"
 
 using namespace Plotwright;

@@ -4,6 +4,7 @@
 
 #include "CutsceneGame.h"
 #include "cutscene/commands/CutsceneGraph.h"
+#include "engine/kernel/SceneObject.h"
 
 using namespace Plotwright;
 

@@ -4,6 +4,7 @@
 
 #include "CutsceneGame.h"
 #include "cutscene/parsing/CutsceneParsingManager.h"
+#include "engine/kernel/SceneObject.h"
 
 using namespace Plotwright;
 

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "VariablesGame.h"
+#include "engine/kernel/SceneObject.h"
 
 using namespace Plotwright;
 using engine::Vector3;

@@ -4,6 +4,7 @@
 
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
+#include "engine/kernel/SceneObject.h"
 
 namespace Plotwright {
 

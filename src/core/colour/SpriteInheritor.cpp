@@ -1,6 +1,7 @@
 #include "core/colour/SpriteInheritor.h"
 
 #include "engine/data/Fields.h"
+#include "engine/kernel/SceneObject.h"
 
 namespace Plotwright {
 

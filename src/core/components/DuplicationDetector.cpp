@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/data/Fields.h"
+#include "engine/kernel/SceneObject.h"
 
 namespace Plotwright {
 

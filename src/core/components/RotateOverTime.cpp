@@ -1,6 +1,7 @@
 #include "core/components/RotateOverTime.h"
 
 #include "engine/data/Fields.h"
+#include "engine/kernel/SceneObject.h"
 #include "engine/kernel/Time.h"
 
 namespace Plotwright {

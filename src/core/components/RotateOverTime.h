@@ -1,6 +1,7 @@
 #pragma once
 
-#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Component.h"
+#include "engine/math/Vector.h"
 
 namespace Plotwright {
 

@@ -4,6 +4,7 @@
 
 #include "engine/data/Fields.h"
 #include "engine/kernel/Game.h"
+#include "engine/kernel/SceneObject.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/UserInterface.h"
 

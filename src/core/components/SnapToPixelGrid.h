@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/utilities/Numbers.h"
-#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Component.h"
 
 namespace Plotwright {
 

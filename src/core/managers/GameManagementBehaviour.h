@@ -3,7 +3,6 @@
 #include <concepts>
 
 #include "core/managers/GameManagementController.h"
-#include "engine/kernel/SceneObject.h"
 
 namespace Plotwright {
 
@@ -33,7 +32,7 @@ protected:
         if (Instance() == this)
             OnAwake();
         else
-            engine::Destroy(this->Owner());
+            GameManagementController::RemoveSecond(*this);
     }
 
 private:

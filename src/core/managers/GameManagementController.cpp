@@ -34,6 +34,10 @@ void GameManagementController::AddChild(engine::SceneObject* object) {
     if (!object->IsInside(Owner())) object->SetParent(Owner());
 }
 
+void GameManagementController::RemoveSecond(engine::Component& manager) {
+    engine::Destroy(manager.Owner());
+}
+
 void GameManagementController::WakeStep() {
     if (Instance() != this) engine::DestroyAtOnce(Owner());
     engine::Scenes::KeepAcrossLoads(Instance()->Owner());

@@ -18,6 +18,8 @@ public:
     static engine::Component* FindManager(const engine::Class& managerClass);
     // Moves the object directly below the root, unless it is somewhere below it already.
     void AddChild(engine::SceneObject* object);
+    // For a manager that the game has already: its whole object goes.
+    static void RemoveSecond(engine::Component& manager);
 
 private:
     void WakeStep() override;

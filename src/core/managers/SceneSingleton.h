@@ -1,8 +1,11 @@
 #pragma once
 
-#include "engine/kernel/Scene.h"
+#include "engine/kernel/Component.h"
 
 namespace Plotwright {
+
+// The first active component of that class in the game, or none.
+engine::Component* FindInScenes(const engine::Class& componentClass);
 
 // The base of a component that is reached from anywhere like a manager, but stays where it stands
 // and goes with its scene.
@@ -14,7 +17,7 @@ class SceneSingleton : public engine::Component {
 public:
     // The first active one in the game, until that is gone; none when there isn't any.
     static T* Instance() {
-        if (!m_Instance) m_Instance = engine::Scenes::FindComponent<T>();
+        if (!m_Instance) m_Instance = static_cast<T*>(FindInScenes(T::ClassInfo()));
         return m_Instance;
     }
 

@@ -1,6 +1,7 @@
 #include "core/saving/SavingIconDisplay.h"
 
 #include "engine/data/Fields.h"
+#include "engine/kernel/SceneObject.h"
 #include "ui/CanvasGroupFader.h"
 
 namespace Plotwright {

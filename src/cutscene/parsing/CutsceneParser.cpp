@@ -7,6 +7,7 @@
 #include "cutscene/parsing/CutsceneTrigger.h"
 #include "cutscene/parsing/ParsingRoutines.h"
 #include "engine/data/Fields.h"
+#include "engine/kernel/SceneObject.h"
 
 namespace Plotwright {
 

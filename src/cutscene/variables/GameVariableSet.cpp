@@ -7,6 +7,7 @@
 #include "cutscene/variables/VariableTable.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
+#include "engine/kernel/SceneObject.h"
 
 namespace Plotwright {
 

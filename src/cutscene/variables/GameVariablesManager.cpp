@@ -3,6 +3,7 @@
 #include "core/saving/SavegameDataManager.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
+#include "engine/kernel/SceneObject.h"
 
 namespace Plotwright {
 

@@ -4,6 +4,7 @@
 #include "cutscene/variables/GameVariablesManager.h"
 #include "cutscene/variables/VariableTable.h"
 #include "engine/kernel/Log.h"
+#include "engine/kernel/SceneObject.h"
 
 namespace Plotwright {
 namespace {

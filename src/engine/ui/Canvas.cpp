@@ -5,6 +5,7 @@
 
 #include "engine/data/Fields.h"
 #include "engine/kernel/Game.h"
+#include "engine/kernel/SceneObject.h"
 #include "engine/picture/Camera.h"
 #include "engine/picture/Painter.h"
 #include "engine/ui/Graphic.h"

@@ -1,6 +1,7 @@
 #include "engine/ui/CanvasGroup.h"
 
 #include "engine/data/Fields.h"
+#include "engine/kernel/SceneObject.h"
 
 namespace engine {
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/math/Color.h"
+#include "engine/math/Placement.h"
 #include "engine/ui/CanvasComponent.h"
 
 namespace engine {

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/data/Fields.h"
+#include "engine/kernel/SceneObject.h"
 #include "engine/ui/LayoutElement.h"
 
 namespace engine {

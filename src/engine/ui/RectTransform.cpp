@@ -1,6 +1,7 @@
 #include "engine/ui/RectTransform.h"
 
 #include "engine/data/Fields.h"
+#include "engine/kernel/SceneObject.h"
 
 namespace engine {
 namespace {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/data/Fields.h"
+#include "engine/kernel/SceneObject.h"
 #include "engine/ui/Layout.h"
 
 namespace Plotwright {

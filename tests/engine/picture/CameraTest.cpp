@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "PictureFixture.h"
+#include "engine/kernel/SceneObject.h"
 #include "engine/picture/Painter.h"
 #include "engine/picture/RenderTexture.h"
 #include "engine/picture/SpriteRenderer.h"

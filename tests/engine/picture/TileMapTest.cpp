@@ -4,6 +4,7 @@
 
 #include "PictureFixture.h"
 #include "engine/data/Fields.h"
+#include "engine/kernel/SceneObject.h"
 
 using namespace engine;
 

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "GalleryGame.h"
+#include "engine/kernel/SceneObject.h"
 #include "engine/picture/Picture.h"
 
 using namespace engine;
