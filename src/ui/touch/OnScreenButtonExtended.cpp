@@ -4,6 +4,7 @@
 
 #include "engine/data/Fields.h"
 #include "overworld/input/InputWrapper.h"
+#include "services/feedback/HapticsWrapper.h"
 
 namespace Plotwright {
 namespace {
@@ -64,6 +65,7 @@ void OnScreenButtonExtended::TriggerAction(bool pressed) {
         for (InputWrapperAction action : m_InputWrapperActions)
             InvokeInputWrapperAction(action, pressed);
     (pressed ? pressAction : releaseAction).Raise();
+    if (HapticsWrapper::HasInstance()) HapticsWrapper::Instance()->ButtonPressFeedback(pressed);
 }
 
 // Whoever is gone can't be let go any more.
