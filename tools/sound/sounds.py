@@ -227,6 +227,11 @@ PIECES = {
         Part(CRICKET, length=0.3, volume=0.02, pan=0.1, times=3,
              notes="-:2 D8 -:.4 D8 -:.4 D8 -:8.3"),
     )),
+    # Someone is given a light.
+    "events/Candle": Piece(tempo=100, room=45, peak=-11, parts=(
+        Part(BELL, volume=0.4, notes="-:.3 A5:.3 D6:.3 F#6:2"),
+        Part(HARP, length=0.15, volume=0.5, notes="D4 F#4 A4 D5:1.5"),
+    )),
     "menu/Move": Piece(room=8, peak=-12, parts=(Part(WOOD, notes="A5:.03"),)),
     "menu/Accept": Piece(room=15, peak=-10, parts=(Part(HARP, notes="D5:.08 A5:.1"),)),
     "menu/Back": Piece(room=15, peak=-10, parts=(Part(HARP, notes="A4:.08 D4:.1"),)),
