@@ -55,7 +55,8 @@ private:
     void ReadSource(const std::filesystem::path& path) {
         static const std::regex classLine(R"(^(?:class|struct) (\w+)(?: final)?(?: : .*)? \{$)");
         static const std::regex fieldLine(
-            R"(^    [\w:<>, ]+ (\w+)(?:\{\}| = ([^;]+))?;(?:  // (.*))?$)");
+            R"(^    [\w:<>, ]+? (\w+)(?:\{\}| = ([^;]+))?;(?: +// (.*))?$)");
+        static const std::regex nextField(R"((.*?), (\w+) = (.*))");  // int x = 1, y = 2
         std::ifstream file(path);
         SourceClass* inside = nullptr;
         SourceField* lastField = nullptr;
@@ -81,8 +82,15 @@ private:
             } else if (line == "};") {
                 inside = nullptr;
             } else if (inside && std::regex_match(line, match, fieldLine)) {
-                lastField = &inside->fields[match[1]];
-                *lastField = {match[3].matched ? match[3].str() : above, match[2]};
+                const std::string said = match[3].matched ? match[3].str() : above;
+                std::string name = match[1], value = match[2];
+                for (std::smatch next; std::regex_match(value, next, nextField);) {
+                    inside->fields[name] = {said, next[1]};
+                    name = next[2];
+                    value = std::string(next[3]);
+                }
+                lastField = &inside->fields[name];
+                *lastField = {said, value};
             } else if (inside && line.find("void ReadFrom(") != line.npos) {
                 inside->hasOwnForm = true;
             }

@@ -12,7 +12,7 @@ class SetSpriteCommand : public Command {
 public:
     std::vector<engine::Ref<engine::SpriteRenderer>> targetSpriteRenderers;
     std::vector<engine::Ref<engine::Image>> targetImages;
-    bool setSprite = false;
+    bool setSprite = false;  // also to none
     engine::Ref<engine::Sprite> newSprite;
     bool setColorRGB = false, setColorAlpha = false;
     engine::Color newColor;
