@@ -12,21 +12,19 @@ from importlib import import_module
 
 from picture import FOLDER
 
-SUBJECTS = sorted(path.relative_to(FOLDER).with_suffix("") for path in FOLDER.glob("*/*.py") if "DRAWINGS" in path.read_text())
+SCRIPTS = [path for path in sorted(FOLDER.glob("*/*.py")) if "DRAWINGS" in path.read_text()]
+SUBJECTS = [".".join(path.relative_to(FOLDER).with_suffix("").parts) for path in SCRIPTS]
 SLOW = ("title/", "faces/", "people/")  # begin first
 
 
-def module(subject):
-    return import_module(".".join(subject.parts))
-
-
 def draw(subject, name):
-    module(subject).DRAWINGS[name]().save(name)
+    import_module(subject).DRAWINGS[name]().save(name)
 
 
 if __name__ == "__main__":
     words = sys.argv[1:] or [""]
-    wanted = [(subject, name) for subject in SUBJECTS for name in module(subject).DRAWINGS if any(word in name for word in words)]
+    drawings = [(subject, name) for subject in SUBJECTS for name in import_module(subject).DRAWINGS]
+    wanted = [each for each in drawings if any(word in each[1] for word in words)]
     wanted.sort(key=lambda each: not each[1].startswith(SLOW))
     with ProcessPoolExecutor() as pool:
         for drawn in [pool.submit(draw, *each) for each in wanted]:

@@ -44,8 +44,8 @@ if __name__ == "__main__":
     parser.add_argument("--width", type=int, default=480)
     parser.add_argument("--frames", action="store_true")
     options = parser.parse_args()
-    paths = [path for word in options.words for path in sorted(ART.rglob("*.png")) if word in str(path.relative_to(ART))]
-    pictures = [read(path) for path in dict.fromkeys(paths)]
+    paths = sorted(ART.rglob("*.png"))
+    pictures = [read(path) for path in paths if any(word in str(path.relative_to(ART)) for word in options.words)]
     if options.frames:
         pictures = [frame for picture in pictures for frame in frames(picture)]
     save(options.out, *side_by_side(pictures, options.width, options.ground), options.scale)

@@ -10,7 +10,7 @@ from drawing.clusters import AROUND, absorb, drop_scraps
 from drawing.figure import Figure
 from drawing.materials import IRON, TUB, WAX, WICK
 from drawing.pixels import Pixels, in_rows
-from drawing.shapes import area, ball, between, blob, curve, limb
+from drawing.shapes import area, ball, between, blob, box, curve, limb
 from picture import clamp, rough, scatter
 
 SIZE = 96
@@ -347,7 +347,8 @@ def sleep(number):
             for dy, row in enumerate(LETTER):
                 for dx, letter in enumerate(row):
                     if letter == "z":
-                        lay(cell, {(x + dx * scale + a, y + dy * scale + b + 8 - number) for a in range(scale) for b in range(scale)}, "W" if number < 7 + each else "i")
+                        left, top = x + dx * scale, y + dy * scale + 8 - number
+                        lay(cell, box(left, top, scale, scale), "W" if number < 7 + each else "i")
     return cell
 
 

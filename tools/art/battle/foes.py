@@ -3,7 +3,8 @@
 import math
 
 from drawing.figure import Figure
-from drawing.materials import (BOOT, BRASS, DARK, FUR, GLOW, HIDE, HOLE, RED_WAX, ROOT, WAX, WICK, WING)
+from drawing.materials import BOOT, BRASS, DARK, FUR, GLOW, HIDE, HOLE, IRON, RED_WAX, ROOT, ROPE, TUB, WATER, WAX, WICK
+from drawing.materials import WING
 from drawing.shapes import area, ball, blob, curve, limb, mirror, shrunk, tufts
 from picture import scatter
 
@@ -288,6 +289,56 @@ def soot():
     return f.picture()
 
 
+def bucket():
+    """It came up from the well by itself. It whispers, and you forget what you wanted to say."""
+    f = Figure(96, 128)
+    f.shadow(50, 121, 26, 4)
+    for x, top, low, r in ((38, 96, 112, 2.0), (58, 97, 104, 1.6), (50, 98, 117, 2.4)):  # it leaks
+        f.add(limb([(x, top), (x, low - 4), (x, low)], [r * 0.6, r * 0.5, r]), WATER, light=-0.16, cast=None)
+    f.add(limb([(50, 0), (49, 16), (50, 30)], [2.2, 2.2, 2.2]), ROPE, light=0.0, tone=lambda x,
+          y: -0.3 * ((x + y) % 6 < 2))
+    f.add(limb([(20, 60), (24, 38), (50, 29), (76, 38), (80, 60)], [1.8, 1.8, 2.2, 1.8, 1.8]), IRON, light=0.05)
+
+    def staves(x, y):
+        return -0.24 * (abs((x - 50) * (1 + (y - 60) * 0.003)) % 11 < 1.4)
+
+    f.add(blob((17, 60, 1), (83, 60, 1), (79, 80), (74, 100, 1), (50, 105), (26, 100, 1), (21, 80)), TUB, 0.9,
+          light=0.02, tone=staves)
+    for low, half in ((72, 31), (92, 26)):
+        hoop = {(x, y) for x in range(50 - half, 51 + half) for y in range(60, 108)
+                if abs(y - low - 5 * math.sqrt(max(1 - ((x + 0.5 - 50) / half) ** 2, 0))) < 2.2}
+        f.add(hoop, IRON, 0.6, tone=lambda x, y: -0.5 * (x - 50) / 32, cast=(0, 2, 0.2), rim=None)
+    f.add(ball(50, 60, 33, 10), TUB, 0.4, light=0.10, cast=None)
+    f.add(ball(50, 60.5, 29, 7.6), "kkmn", 0.2, key=0, tone=lambda x, y: 0.45 - abs(x - 50) / 70, flat=True)
+    # what looks out of the water, and how it holds on
+    f.add(blob((34, 62), (36, 48), (44, 41), (56, 41), (64, 48), (66, 62), (50, 66)), WATER, 0.9, light=-0.10)
+    for points in ([(42, 42), (36, 52), (34, 66), (36, 74)], [(48, 41), (46, 54), (47, 70)],
+                   [(58, 42), (64, 54), (65, 70), (63, 80)]):
+        f.add(limb(points, [2.6, 2.4, 2.0, 0.8]), WATER, 0.9, light=0.04, cast=(1, 2, 0.2))
+    f.type(39, 52, ("kkkkk", "kWWoik", "koWoik", " kkkk")), f.type(53, 52, (" kkkkk", "kWWoik", "koWoik", " kkkk"))
+    f.type(47, 60, (" kkk ", "kmmmk", " kkk "))
+    for side in (-1, 1):
+        for finger in range(4):
+            x = 50 + side * (22 + finger * 3.2) - (side > 0)
+            f.add(limb([(x - side, 57 - finger * 0.4), (x, 60), (x + side * 0.6, 71 - finger * 1.8)], [1.7, 1.8, 0.9]),
+                  WATER, light=0.16, cast=(1, 1, 0.2))
+    for x, y, rows in ((8, 40, ("i.i", "..i")), (84, 34, ("i.i", "i..")), (12, 26, ("d.d",)),
+                       (80, 20, ("d.d",))):  # whispers
+        f.type(x, y, rows)
+    return f.picture()
+
+
+def nobody():
+    """Stands in for whoever hasn't been drawn yet: a sheet with somebody under it."""
+    f = Figure(64, 96)
+    f.shadow(33, 90, 26, 4)
+    f.add(blob((32, 6), (46, 12), (50, 30), (54, 56), (60, 88, 1), (49, 84), (40, 90), (31, 84), (22, 90), (14, 84),
+               (4, 88, 1), (10, 56), (14, 30), (19, 12)),
+          "PSSOaaW", 0.7, light=0.0, tone=lambda x, y: -0.12 * (math.sin(x * 0.7 + y * 0.06) > 0.6) * (y > 34))
+    f.type(25, 26, ("kk", "kkk", "kkk", "kk")), f.type(37, 26, (".kk", "kkk", "kkk", ".kk"))
+    return f.picture()
+
+
 DRAWINGS = {
     "foes/Moth": moth,
     "foes/NightMoth": lambda: moth("kmnedi", "knedio"),
@@ -298,4 +349,6 @@ DRAWINGS = {
     "foes/Snuffer": snuffer,
     "foes/RootHand": hand,
     "foes/Soot": soot,
+    "foes/Bucket": bucket,
+    "foes/Nobody": nobody,
 }

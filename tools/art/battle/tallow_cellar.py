@@ -3,7 +3,7 @@
 import math
 
 from drawing.backdrop import HEIGHT, WIDTH, candlelight, tone
-from drawing.pixels import Pixels
+from drawing.pixels import Pixels, grade
 from picture import clamp, rough, scatter
 
 STONE, FLOOR, WOOD = "kkmmnPSSOa", "kkmnPSSOa", "kssppbblc"
@@ -124,7 +124,7 @@ def kettle(s, x, foot):
                 s.put(px, py, tone("kspblcw", value, px, py, 0.1))
             far = math.hypot((px - x) / 48, (py - foot + 54) / 11)
             if far < 1:
-                s.put(px, py, "k" if far > 0.96 else "c" if far > 0.90 else "b" if far > 0.84 else "T" if far > 0.5 else "F" if far > 0.25 else "W")
+                s.put(px, py, grade(far, ((0.25, "W"), (0.5, "F"), (0.84, "T"), (0.90, "b"), (0.96, "c")), "k"))
 
 
 def cellar():

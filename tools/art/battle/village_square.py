@@ -45,7 +45,10 @@ def window(s, x, y, is_lit, somebody=False):
 
 def house(s, x, foot, wide, tall, gable, lit, seed):
     """Plaster between dark beams under a steep roof; light of the square climbs up its front."""
-    warm = lambda px, py: 0.55 * candlelight(px, foot + 34) * clamp(1 - (foot - py) / 110)
+
+    def warm(px, py):
+        return 0.55 * candlelight(px, foot + 34) * clamp(1 - (foot - py) / 110)
+
     for py in range(foot - tall, foot):
         for px in range(x, x + wide):
             rows = (foot - py) % 38
@@ -65,7 +68,7 @@ def house(s, x, foot, wide, tall, gable, lit, seed):
     for number in range(wide // 34):
         for floor in range(tall // 38):
             place = (number + floor * 3 + seed) % 5
-            window(s, x + 17 + number * 34 + (0 if wide % 34 else 0), foot - 22 - floor * 38, place in lit,
+            window(s, x + 17 + number * 34, foot - 22 - floor * 38, place in lit,
                    place == 2 and seed == 1)
 
 

@@ -1,6 +1,6 @@
-"""What things are made of, in letters: first the line where it lies behind something, then from the dark side to the lamp."""
+"""What things are made of, in letters: from the dark side to the lamp."""
 
-# Small things: a line and four tones.
+# Small things: the line where it lies behind something, and four tones.
 THINGS = {
     "red": "NNBYE",
     "blue": "nnedi",
@@ -64,4 +64,4 @@ WAX, RED_WAX = "PHcwTFW", "kNBBYAF"
 GLOW = "NBECTFW"
 HOLE = "ksNB"
 ROOT, TUB, BOOT, BRASS, IRON = "kPpblcw", "kspblcw", "kspblc", "sblcwTW", "ksSOa"
-WICK, SHELL = "kspSOa", "kmPPHRA"
+WICK, SHELL, ROPE, WATER = "kspSOa", "kmPPHRA", "spblcw", "mnedioW"

@@ -16,11 +16,12 @@ from picture import ART, PALETTE, scatter, write_colors
 GAME = ART.parent
 OUTSIDE, INSIDE, BELOW = (0.58, 0.64, 0.90), (0.50, 0.48, 0.68), (0.50, 0.46, 0.66)  # the light without lamps
 WARM, GOLD = (0.74, 0.72, 0.42), (0.95, 0.66, 0.34)
-# What shines: the middle of its light in pixels from its upper left corner, how far it reaches, how strong, and its colour.
+# What shines: its light's middle in pixels from the thing's upper left corner, then reach, strength and colour.
 LIGHTS = {
     "Lamp": [(16, 56, 135, 1.0, WARM), (16, 10, 30, 0.6, WARM)],
     "Shrine": [(16, 54, 90, 0.8, WARM)],
-    "Inn": [(16, 141, 44, 0.55, WARM), (112, 141, 44, 0.55, WARM), (144, 141, 44, 0.55, WARM), (144, 174, 60, 0.5, WARM), (80, 190, 70, 0.5, WARM)],
+    "Inn": [(16, 141, 44, 0.55, WARM), (112, 141, 44, 0.55, WARM), (144, 141, 44, 0.55, WARM),
+            (144, 174, 60, 0.5, WARM), (80, 190, 70, 0.5, WARM)],
     "Smithy": [(136, 176, 120, 1.0, GOLD), (16, 174, 44, 0.5, WARM)],
     "House": [(16, 174, 44, 0.5, WARM), (112, 174, 44, 0.5, WARM)],
     "GateClosed": [(29, 100, 70, 0.7, WARM), (191, 100, 70, 0.7, WARM)],
@@ -154,27 +155,30 @@ class Place:
         self.things = []
 
     def save(self, name):
-        """Writes game/maps/NAME.tmj."""
+        """Writes game/maps/NAME.tmj, and beside it NAME.png: the light that lies over it (shaders/Lamplight.glsl)."""
         self.settle_things()
         below, above = self.layers(self.BELOW, self.below), self.layers(self.OVER, self.over)
-        lights = [
-            point(number + 1, "Light", x, y, radius=radius, strength=strength, color="#%02x%02x%02x" % tuple(round(part * 255) for part in color))
-            for number, (x, y, radius, strength, color) in enumerate(self.lights)
-        ]
-        events = [point(len(lights) + number + 1, name, x + 0.5, y + 0.5) for number, (name, x, y, *_) in enumerate(self.events)]
+        lights = [point("Light", x, y, radius=radius, strength=strength, color="#%02x%02x%02x" % as_bytes(color))
+                  for x, y, radius, strength, color in self.lights]
+        events = [point(name, x + 0.5, y + 0.5) for name, x, y, *_ in self.events]
+        for number, each in enumerate(lights + events, 1):
+            each["id"] = number
         layers = below + [group("above", above), objects("lights", lights), objects("events", events)]
         for number, layer in enumerate(layers + above):
             layer["id"] = number + 1
         content = {
-            "type": "map", "version": "1.10", "orientation": "orthogonal", "renderorder": "right-down", "infinite": False,
+            "type": "map", "version": "1.10", "orientation": "orthogonal", "renderorder": "right-down",
+            "infinite": False,
             "width": self.width, "height": self.height, "tilewidth": SIDE, "tileheight": SIDE,
             "nextlayerid": len(layers + above) + 1, "nextobjectid": len(lights) + len(events) + 1,
-            "tilesets": [{"firstgid": sheet.first, "source": f"../art/tiles/{sheet.name}.tsj"} for sheet in self.sheets],
+            "tilesets": [{"firstgid": each.first, "source": f"../art/tiles/{each.name}.tsj"} for each in self.sheets],
             "layers": layers,
         }
         path = GAME / "maps" / f"{name}.tmj"
         path.parent.mkdir(exist_ok=True)
         path.write_text("{\n" + ",\n".join(f' "{key}": {in_lines(value)}' for key, value in content.items()) + "\n}\n")
+        write_colors(path.with_suffix(".png"), self.light_map(8))
+        path.with_suffix(".png.json").write_text(json.dumps({"smooth": True, "pixelsPerUnit": SIDE // 8}) + "\n")
 
     def layers(self, names, stacks):
         """Tile layers of the editor. A cell holds one tile in each."""
@@ -203,7 +207,10 @@ class Place:
                 person = frames(read(ART / "people" / f"{looks}.png"))[row * 3 + 1]
                 flat.lay(person.shadowed(16, 43, 9, 3), x * SIDE, (y + 1) * SIDE - 48)
         self.draw(flat, self.over)
-        write_colors(path, self.lit(flat))
+        colors = [[PALETTE[LETTERS[flat.get(x, y)]] for x in range(flat.width)] for y in range(flat.height)]
+        lit = [[tuple(min(1, 2 * p * q) for p, q in zip(*both)) for both in zip(*rows)]
+               for rows in zip(colors, self.light_map(1))]
+        write_colors(path, lit)
 
     def draw(self, flat, stacks):
         for (x, y), stack in stacks.items():
@@ -211,21 +218,19 @@ class Place:
                 sheet = max((sheet for sheet in self.sheets if sheet.first <= number), key=lambda sheet: sheet.first)
                 flat.lay(sheet.tile(number - sheet.first), x * SIDE, y * SIDE)
 
-    def lit(self, flat):
-        """Tiles times light times 2, so that 0.5 leaves a colour as it is drawn."""
-        light = [[self.ambient] * flat.width for _ in range(flat.height)]
+    def light_map(self, step):
+        """The light on the ground for every `step` pixels. Half of it leaves a colour as it is drawn."""
+        wide, tall = self.width * SIDE // step, self.height * SIDE // step
+        rows = [[self.ambient] * wide for _ in range(tall)]
         for x, y, radius, strength, color in self.lights:
-            x, y, tall = x * SIDE, y * SIDE, radius * 0.75
-            for row in range(max(0, int(y - tall)), min(flat.height, int(y + tall) + 1)):
-                for column in range(max(0, int(x - radius)), min(flat.width, int(x + radius) + 1)):
-                    far = math.hypot((column + 0.5 - x) / radius, (row + 0.5 - y) / tall)
+            x, y, radius = x * SIDE / step, y * SIDE / step, radius / step
+            for row in range(max(0, int(y - radius)), min(tall, int(y + radius) + 1)):
+                for column in range(max(0, int(x - radius)), min(wide, int(x + radius) + 1)):
+                    far = math.hypot((column + 0.5 - x) / radius, (row + 0.5 - y) / (radius * 0.75))  # seen from above
                     if far < 1:
                         much = (1 - far * far) ** 2 * strength / (1 + 2.2 * far * far)
-                        light[row][column] = tuple(p + much * q for p, q in zip(light[row][column], color))
-        return [
-            [tuple(min(1, p * min(2, q)) for p, q in zip(PALETTE[LETTERS[flat.get(x, y)]], light[y][x])) for x in range(flat.width)]
-            for y in range(flat.height)
-        ]
+                        rows[row][column] = tuple(p + much * q for p, q in zip(rows[row][column], color))
+        return [[tuple(min(1, part / 2) for part in color) for color in row] for row in rows]
 
 
 def group(name, layers):
@@ -233,11 +238,17 @@ def group(name, layers):
 
 
 def objects(name, points):
-    return {"type": "objectgroup", "name": name, "x": 0, "y": 0, "opacity": 1, "visible": True, "draworder": "topdown", "objects": points}
+    return {"type": "objectgroup", "name": name, "x": 0, "y": 0, "opacity": 1, "visible": True, "draworder": "topdown",
+            "objects": points}
 
 
-def point(number, name, x, y, **values):
-    kinds = {"color": "color"}
-    properties = [{"name": key, "type": kinds.get(key, "float"), "value": value} for key, value in values.items()]
-    place = {"id": number, "name": name, "type": "", "point": True, "x": x * SIDE, "y": y * SIDE, "width": 0, "height": 0, "rotation": 0, "visible": True}
+def as_bytes(color):
+    return tuple(round(part * 255) for part in color)
+
+
+def point(name, x, y, **values):
+    types = {"color": "color"}
+    properties = [{"name": key, "type": types.get(key, "float"), "value": value} for key, value in values.items()]
+    place = {"name": name, "type": "", "point": True, "x": x * SIDE, "y": y * SIDE, "width": 0, "height": 0,
+             "rotation": 0, "visible": True}
     return place | ({"properties": properties} if properties else {})

@@ -32,13 +32,14 @@ class TileSheet:
     # --- things
 
     def thing(self, name, frames, feet=1, door=None, is_flat=False):
-        """Its lowest `feet` rows are in the way; who goes behind it is hidden by the others. Nothing flat is in the way.
+        """Its lowest `feet` rows are in the way; who goes behind it is hidden by the others.
 
-        A `door` is the column in which the lowest row can be entered.
+        A `door` is the column in which the lowest row can be entered. What is flat is in nobody's way.
         """
         frames = frames if isinstance(frames, list) else [frames]
         wide, tall = -(-frames[0].width // SIDE), -(-frames[0].height // SIDE)
-        frames = [Pixels(wide * SIDE, tall * SIDE).lay(each, (wide * SIDE - each.width) // 2, tall * SIDE - each.height) for each in frames]
+        margin, air = (wide * SIDE - frames[0].width) // 2, tall * SIDE - frames[0].height
+        frames = [Pixels(wide * SIDE, tall * SIDE).lay(each, margin, air) for each in frames]
         left, top = self.room(wide, tall)
         self.things[name] = f"{left},{top} {wide}x{tall}"
         for row in range(tall):
@@ -76,7 +77,10 @@ class TileSheet:
         for variant in range(variants):
             for column, corners in enumerate(CORNERS):
                 number = self.rows * COLUMNS + column
-                tiles = [draw(corners, variant, frame) if frames > 1 else draw(corners, variant) for frame in range(frames)]
+                if frames > 1:
+                    tiles = [draw(corners, variant, frame) for frame in range(frames)]
+                else:
+                    tiles = [draw(corners, variant)]
                 self.add(number, tiles, first + variant * COLUMNS + column, flags if tiles[0].spots else 0)
                 marks.append((number, corners))
             self.rows += 1
@@ -114,7 +118,8 @@ class TileSheet:
         facts = [("tileId", tile_id)] + ([("RPGFlags", flags)] if flags else [])
         tile = {"id": number, "properties": [{"name": name, "type": "int", "value": value} for name, value in facts]}
         if len(frames) > 1:
-            tile |= {"type": "RPGAnimatedTile", "animation": [{"tileid": each, "duration": ANIMATION} for each in frames]}
+            animation = [{"tileid": each, "duration": ANIMATION} for each in frames]
+            tile |= {"type": "RPGAnimatedTile", "animation": animation}
         return tile
 
 

@@ -70,7 +70,7 @@ class View:
             self.add(material, limb(first[:3], second[:3], first[3], second[3]), group, shades)
 
     def type(self, rows, x, y, z, near=2.0):
-        """Typed pixels around a point; a dot leaves what is there. What stands more than `near` before it hides them."""
+        """Typed pixels around a point. What stands more than `near` before it hides them."""
         self.stamps.append((rows, (x, y, z), near))
 
     # --- from solids to light

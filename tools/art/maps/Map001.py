@@ -64,12 +64,15 @@ def place():
         it.cover(f"Bed{kind}", x, 6)
     it.stand("Well", 0, 6)
     it.stand("Barrel", 8, 5)
-    for x, part in ((0, "Fence"), (1, "Fence"), (2, "Fence"), (3, "FenceRight"), (6, "FenceLeft"), (7, "Fence"), (8, "FenceRight")):
+    for x, part in ((0, "Fence"), (1, "Fence"), (2, "Fence"), (3, "FenceRight"), (6, "FenceLeft"), (7, "Fence"),
+                    (8, "FenceRight")):
         it.stand(part, x, 7)
-    for x, y, tree in ((0, 2, "Fir"), (8, 2, "SmallFir"), (10, 1, "DarkFir"), (15, 1, "Fir"), (15, 7, "Fir"), (9, 6, "RedTree"),
+    for x, y, tree in ((0, 2, "Fir"), (8, 2, "SmallFir"), (10, 1, "DarkFir"), (15, 1, "Fir"), (15, 7, "Fir"),
+                       (9, 6, "RedTree"),
                        (4, 12, "Fir"), (6, 12, "SmallFir"), (9, 12, "DarkFir")):
         it.stand(tree, x, y)
-    for x, y, name in ((10, 7, "Signpost"), (12, 10, "Bush"), (0, 8, "Rocks"), (16, 9, "Berries"), (11, 12, "Log"), (8, 10, "Mushrooms")):
+    for x, y, name in ((10, 7, "Signpost"), (12, 10, "Bush"), (0, 8, "Rocks"), (16, 9, "Berries"), (11, 12, "Log"),
+                       (8, 10, "Mushrooms")):
         it.stand(name, x, y)
     for x, y in ((7, 8), (11, 8), (2, 11), (14, 9)):
         it.stand("Lamp", x, y)

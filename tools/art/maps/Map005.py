@@ -30,7 +30,8 @@ def place():
     it.stand("Kettle", 5, 8)
     for x, y, kind in ((0, 7, 0), (10, 7, 1), (13, 7, 2), (10, 10, 2), (13, 10, 0)):
         it.stand(f"Rack{kind}", x, y)
-    for x, y, name in ((0, 11, "Barrel"), (1, 12, "Barrel"), (16, 12, "Barrel"), (3, 12, "Blocks"), (7, 12, "Tub"), (8, 5, "Candles"), (2, 9, "FewCandles"),
+    for x, y, name in ((0, 11, "Barrel"), (1, 12, "Barrel"), (16, 12, "Barrel"), (3, 12, "Blocks"), (7, 12, "Tub"),
+                       (8, 5, "Candles"), (2, 9, "FewCandles"),
                        (9, 9, "Candles"), (13, 12, "FewCandles"), (15, 5, "Drip"), (4, 10, "Drip")):
         it.stand(name, x, y)
     it.event("Snuff", 3, 7, "Snuff", "right")

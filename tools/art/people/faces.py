@@ -1,4 +1,4 @@
-"""Faces for messages: larger solids, each with a skull, an age and an attitude of its own; eyes and mouths are typed."""
+"""Faces for messages: each has a skull, an age and an attitude of its own; eyes and mouths are typed."""
 
 from functools import partial
 

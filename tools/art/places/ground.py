@@ -265,7 +265,7 @@ COBBLES = joints(4, 6, 11, 0.13)
 
 
 def cobbles(corners, variant=0):
-    """Each stone lies in the tile whole or not at all. A stone on a border is judged at the border, so both tiles agree."""
+    """Each stone lies in the tile whole or not at all. One on a border is judged there, so that both tiles agree."""
     t = Pixels(32, 32)
 
     def snap(value, near):

@@ -36,7 +36,8 @@ def roadside():
     for kind in range(3):
         sheet.thing(f"Bed{kind}", ground.bed(kind), is_flat=True)
     sheet.ground("Grass", [ground.grass(kind) for kind in range(8)], 1536)
-    sheet.ground("CliffFoot", [ground.foot(1, 0)] + [ground.foot(0, 0, n) for n in range(4)] + [ground.foot(0, 1)], 1544, BLOCKED)
+    sheet.ground("CliffFoot", [ground.foot(1, 0)] + [ground.foot(0, 0, n) for n in range(4)] + [ground.foot(0, 1)],
+                 1544, BLOCKED)
     sheet.terrain("Road", ground.road, 2816)
     sheet.terrain("LongGrass", lambda corners, variant: ground.deep(corners), 2880, 1)
     sheet.terrain("Cliff", ground.cliff, 2944, flags=BLOCKED)
@@ -101,7 +102,8 @@ def house():
             rug.lay(inn.rug(column - 1, row - 1), column * 32, row * 32)
     sheet.thing("Rug", rug, is_flat=True)
     sheet.ground("Boards", [inn.floor(variant) for variant in range(4)], 1552)
-    sheet.ground("Wall", [inn.wall(row) for row in (0, 2, 1)] + [inn.wall(row, True) for row in (0, 2, 1)], 5888, BLOCKED)
+    sheet.ground("Wall", [inn.wall(row) for row in (0, 2, 1)] + [inn.wall(row, True) for row in (0, 2, 1)], 5888,
+                 BLOCKED)
     sheet.ground("Rim", [inn.rim(side) for side in ("left", "right", "below")], 5904, BLOCKED)
     return sheet
 

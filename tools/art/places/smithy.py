@@ -44,7 +44,8 @@ def bellows():
     it.add(limb([(50, 44), (62, 49)], [2.2, 1.2]), "brass")
     it.add(blob((4, 30, 1), (20, 16), (44, 20), (53, 40), (50, 47), (34, 52), (12, 50)), "leather", 0.12)
     for each in range(4):
-        it.add(limb([(10 + each * 8, 26 - each), (16 + each * 8, 38), (18 + each * 9, 51)], [0.6, 0.6]), "leather", flat=1, line=False)
+        it.add(limb([(10 + each * 8, 26 - each), (16 + each * 8, 38), (18 + each * 9, 51)], [0.6, 0.6]), "leather",
+               flat=1, line=False)
     it.add(limb([(2, 31), (22, 15), (46, 19)], [2, 2.2, 1.8]), "wood", 0.1)
     it.add(limb([(2, 31), (0, 24)], [1.6, 1.4]), "wood", 0.1)
     it.add(box(14, 50, 4, 9) | box(40, 50, 4, 9), "wood")
@@ -56,7 +57,8 @@ def tools():
     it = SmallThing(64, 32)
     it.add(box(2, 4, 60, 3), "wood", flat=3)
     it.add(limb([(8, 7), (8, 25)], [1, 1]), "wood").add(box(4, 7, 9, 5), "iron", 0.1)
-    it.add(limb([(20, 7), (22, 16), (19, 27)], [0.8, 0.8]) | limb([(25, 7), (22, 16), (25, 27)], [0.8, 0.8]), "iron", 0.1)
+    it.add(limb([(20, 7), (22, 16), (19, 27)], [0.8, 0.8]) | limb([(25, 7), (22, 16), (25, 27)], [0.8, 0.8]), "iron",
+           0.1)
     it.add(ring(36, 14, 6, 3.6) - box(33, 17, 7, 6), "steel", 0.0)
     it.add(ring(36, 25, 5, 3) - box(34, 27, 5, 6), "iron", 0.0)
     it.add(limb([(48, 7), (48, 26)], [1.4, 0.8]), "steel", 0.05).add(limb([(56, 7), (56, 22)], [1, 1]), "wood")
@@ -69,12 +71,14 @@ def weapons():
     for x, low in ((10, 50), (20, 52), (31, 50), (42, 52), (53, 50)):
         kind = x % 3
         if kind == 1:
-            it.add(box(x - 1, 12, 2, low - 12), "wood", flat=3).add(area((x - 3, 14), (x, 4), (x + 3, 14)), "steel", 0.1)
+            it.add(box(x - 1, 12, 2, low - 12), "wood", flat=3).add(area((x - 3, 14), (x, 4), (x + 3, 14)), "steel",
+                    0.1)
         elif kind == 2:
             it.add(area((x - 2, low - 8), (x - 2, 12), (x, 6), (x + 2, 12), (x + 2, low - 8)), "steel", 0.05)
             it.add(box(x - 5, low - 9, 10, 2), "brass", 0.1).add(box(x - 1, low - 7, 3, 8), "leather", 0.2)
         else:
-            it.add(box(x - 1, 10, 2, low - 10), "wood", flat=3).add(blob((x, 10), (x + 9, 5, 1), (x + 8, 14), (x + 9, 21, 1), (x, 17)), "steel", 0.05)
+            it.add(box(x - 1, 10, 2, low - 10), "wood", flat=3).add(blob((x, 10), (x + 9, 5, 1), (x + 8, 14),
+                    (x + 9, 21, 1), (x, 17)), "steel", 0.05)
     it.add(box(3, 36, 58, 4), "wood", flat=3).add(box(3, 36, 58, 1), "wood", flat=4, line=False)
     it.add(box(3, 50, 58, 5), "wood", flat=3).add(box(4, 30, 4, 30) | box(56, 30, 4, 30), "wood", 0.05)
     return it.picture().shadowed(33, 59, 28, 3, "s")
@@ -83,7 +87,8 @@ def weapons():
 def bench():
     it = SmallThing(64)
     it.add(box(6, 34, 5, 24) | box(53, 34, 5, 24), "wood", 0.0)
-    it.add(box(2, 26, 60, 9), "wood", flat=3).add(box(2, 26, 60, 2), "wood", flat=4, line=False).add(box(2, 33, 60, 2), "wood", flat=2, line=False)
+    it.add(box(2, 26, 60, 9), "wood", flat=3).add(box(2, 26, 60, 2), "wood", flat=4, line=False).add(box(2, 33, 60, 2),
+            "wood", flat=2, line=False)
     it.add(area((8, 27), (26, 19), (29, 22), (12, 30)), "steel", 0.1).add(box(36, 20, 8, 8), "iron", 0.1)
     it.add(ball(52, 24, 4, 4), "brass", 0.1)
     it.add(box(11, 46, 42, 3), "wood", flat=2)

@@ -14,7 +14,7 @@ ANVIL = ("SSSSSSSSS", "aaaaaaaO.", ".OOOOOk..", "..SOk....", ".SOOOk...", "SSSSS
 
 
 def house(cells, way_in, panes, top=None, smoke=None, colors=VIOLET):
-    """Six cells high with the chimney. `panes` are columns and rows of windows, 0 below the eave; a 2 as third is dark."""
+    """Six cells high with the chimney. `panes` are columns and rows of windows; with a third number one is dark."""
     t = Pixels(cells * 32, 192)
     for x in range(cells):
         side = -1 if x == 0 else 1 if x == cells - 1 else 0
@@ -81,7 +81,8 @@ def gate(is_open=False):
                 t.put(x, y, "k" if y > 189 else stone)
     for x in (24, 186):
         t.box(x, 76, 10, 22, "k").box(x + 2, 78, 6, 18, "C").box(x + 3, 80, 4, 12, "F").box(x - 1, 98, 12, 2, "a")
-    banner = ("NBBBBBBN", "NBBCCBBN", "NBCTTCBN", "NBCFFCBN", "NBBTTBBN", "NBBWWBBN", "NBBWWBBN", "NBBBBBBN", ".NBBBBN.", "..NBBN..")
+    banner = ("NBBBBBBN", "NBBCCBBN", "NBCTTCBN", "NBCFFCBN", "NBBTTBBN", "NBBWWBBN", "NBBWWBBN", "NBBBBBBN",
+              ".NBBBBN.", "..NBBN..")
     return t.outlined().type(108, 62, banner)
 
 
@@ -132,7 +133,8 @@ def cart():
     for x, y, r in ((42, 46, 13), (82, 44, 14)):
         it.add(ball(x, y, r) - ball(x, y, r - 4), "wood", 0.05)
         for dx, dy in ((1, 0), (0.5, 0.87), (-0.5, 0.87)):
-            it.add(limb([(x - dx * (r - 3), y - dy * (r - 3)), (x + dx * (r - 3), y + dy * (r - 3))], [1.1, 1.1]), "wood", line=False)
+            it.add(limb([(x - dx * (r - 3), y - dy * (r - 3)), (x + dx * (r - 3), y + dy * (r - 3))], [1.1, 1.1]),
+                   "wood", line=False)
         it.add(ball(x, y, 3), "iron", 0.1)
     return it.picture().shadowed(56, 58, 38, 4, "f")
 
@@ -166,7 +168,8 @@ def laundry():
     it = SmallThing(96, 64)
     it.add(box(5, 14, 3, 46) | box(88, 14, 3, 46), "wood", 0.05)
     it.add(limb([(6, 16), (48, 21), (90, 16)], [0.6, 0.6]), "linen", flat=2)
-    it.add(area((16, 18), (34, 20), (33, 40), (17, 39)), "linen", 0.0).add(area((12, 18), (17, 18), (15, 28), (11, 26)), "linen", 0.0)
+    it.add(area((16, 18), (34, 20), (33, 40), (17, 39)), "linen", 0.0).add(area((12, 18), (17, 18), (15, 28),
+            (11, 26)), "linen", 0.0)
     it.add(area((33, 20), (38, 20), (39, 27), (34, 28)), "linen", 0.0)
     it.add(area((44, 21), (60, 20), (61, 44), (53, 44), (52, 30), (51, 44), (44, 44)), "blue", 0.0)
     it.add(area((67, 19), (82, 17), (82, 31), (67, 32)), "red", 0.0)

@@ -59,7 +59,8 @@ def mushrooms():
     it = SmallThing(32)
     for x, y, r in ((9, 20, 5), (19, 15, 6), (25, 23, 4)):
         it.add(box(x - 1, y, 3, 8), "linen", 0.0)
-        it.add(blob((x - r, y + 1, 1), (x - r + 1, y - 3), (x, y - r), (x + r - 1, y - 3), (x + r, y + 1, 1)), "blue", 0.25)
+        it.add(blob((x - r, y + 1, 1), (x - r + 1, y - 3), (x, y - r), (x + r - 1, y - 3), (x + r, y + 1, 1)), "blue",
+               0.25)
         it.type(x - 2, y - 3, ["o  i", " o"])
     return it.picture().shadowed(17, 28, 13, 3, "f")
 
@@ -85,7 +86,8 @@ def campfire(state, frame):
 def campfire_sheet():
     """Facing down it burns, left it glows, right and up it is out."""
     states = ("burning", "embers", "out", "out")
-    return in_rows([campfire(state, frame) for state in states for frame in range(3)], 3).with_settings(pivot=[0.5, 0.3333])
+    return in_rows([campfire(state, frame) for state in states for frame in range(3)],
+                   3).with_settings(pivot=[0.5, 0.3333])
 
 
 # --- What steps throw up: four frames, one below the other, in three variants
@@ -106,7 +108,8 @@ def dust_step(time, variant):
     for puff in range(3):
         x, y = 9 + puff * 7 + 2 * scatter(puff, variant), 26 - time * 1.6 - puff % 2
         r = (2.6, 3.4, 2.8, 1.5)[time]
-        picture.fill(ball(x + (puff - 1) * time, y, r, r * 0.8), "l").fill(ball(x + (puff - 1) * time - 0.8, y - 0.8, r * 0.6, r * 0.5), "c")
+        picture.fill(ball(x + (puff - 1) * time, y, r, r * 0.8), "l").fill(ball(x + (puff - 1) * time - 0.8, y - 0.8,
+                r * 0.6, r * 0.5), "c")
     return picture
 
 

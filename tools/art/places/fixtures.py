@@ -1,0 +1,74 @@
+"""What changes on a map when somebody touches it. Facing down, left, right and up are its four states."""
+
+from drawing.pixels import Pixels, in_rows
+from places.cellar import CHEST
+from places.houses import door
+from places.outdoors import lamp
+
+OPEN = (
+    "..kkkkkkkkkkkkkkkk..",
+    ".kbbbbbbbbbbbbbbbbk.",
+    "kbppppppppppppppppbk",
+    "kpssssssssssssssssspk",
+    "kpskkkkkkkkkkkkkkkspk",
+    "kCCCCCCCCTTCCCCEEEEk",
+    "kpkkkkkkkkkkkkkkkkpk",
+    "kllkkkkkkkkkkkkkkbpk",
+    "kllllllllTkCllbbbbpk",
+    "klbbbbbbbCkEbbbbbbpk",
+    "klbbbbbbbCEEbbbbbbpk",
+    "klbbbbbbbbbbbbbbbppk",
+    "kCCCCCCCCCCCCEEEEEEk",
+    ".kkkkkkkkkkkkkkkkkk.",
+)
+LOOT = ("...T..F..T....", "..TFTCFFTCFT..", ".TFFTCTFFTCTT.", "TFTCTTFTCTFTCT")
+
+
+def chest(state, frame):
+    """Shut, open with what is in it, empty, and empty still."""
+    t = Pixels(32, 48)
+    if state == "shut":
+        t.type(6, 31, CHEST)
+        if frame == 2:
+            t.type(9, 32, ["F"])
+    else:
+        t.type(6, 30, [row[:20] for row in OPEN])
+        if state == "full":
+            t.type(9, 32 - frame % 2, LOOT[frame % 2 :])
+    return t.shadowed(17, 43, 13, 3)
+
+
+def street_lamp(state, frame):
+    """Lit, out, flaring up as somebody lights it, and just gone out."""
+    if state == "lit":
+        return lamp(frame=frame)
+    if state == "flaring":
+        t = lamp(frame=frame).type(13, 6 - frame, (["..F", ".FF", "FWF"], [".F.", "FWF", "FWF", "FWF"],
+                                                   ["F..F", ".WW.", "FWWF", "FWWF"])[frame])
+        return t.type(8, 9, ["C......C", "...", "E......E"]) if frame else t
+    t = lamp(False)
+    return t.type(14, 9, ((".i", "C", "E"), ("i.", "E", "B"), (".d", "B", "N"))[frame]) if state == "fading" else t
+
+
+def house_door(state, frame):
+    """Shut, ajar, open, and open with somebody's light behind it."""
+    t = door()
+    if state == "shut":
+        return t
+    wide = {"ajar": 7, "open": 15, "bright": 15}[state]
+    for y in range(16, 60):
+        for x in range(7 + (y < 18), 7 + wide):
+            glow = "C" if y < 24 else "T" if y < 36 else "F"
+            t.put(x, y, glow if state == "bright" else "k" if y < 52 else "s")
+    return t
+
+
+def states(draw, names):
+    return in_rows([draw(name, frame) for name in names for frame in range(3)], 3)
+
+
+DRAWINGS = {
+    "things/Chest": lambda: states(chest, ("shut", "full", "empty", "empty")).with_settings(pivot=[0.5, 0.3333]),
+    "things/Lamp": lambda: states(street_lamp, ("lit", "out", "flaring", "fading")).with_settings(pivot=[0.5, 0.25]),
+    "things/Door": lambda: states(house_door, ("shut", "ajar", "open", "bright")).with_settings(pivot=[0.5, 0.25]),
+}
