@@ -87,13 +87,13 @@ class Person:
         self.view.add(material, carve(ball(x, y + 0.5, z - 0.5, r, r, r), face), "hair")
 
 
-def sheet(figure):
-    """Step, stand, step; down, left, right, up."""
+def sheet(figure, shadow=9):
+    """Step, stand, step; down, left, right, up. `shadow` is half as wide as the spot under the feet."""
     frames = []
     for facing in FACINGS:
         for step in (-1, 0, 1):
             view = View(32, 48, 43, facing)
             figure(view, step)
-            frames.append(view.picture())
+            frames.append(view.picture().shadowed(16, 43, shadow, shadow / 3, alpha=8))
     # The feet stand near the lower edge of the cell, whose middle is the person's place.
     return in_rows(frames, 3).with_settings(pivot=[0.5, 0.3333])

@@ -127,13 +127,13 @@ class Pixels:
                             y + dy - 1) in inside else toward)
         return self
 
-    def shadowed(self, x, y, wide, tall, letter="k"):
+    def shadowed(self, x, y, wide, tall, letter="k", alpha=SOLID):
         """With a flat dark spot under it, where the thing leaves room."""
         for row in range(int(y - tall), int(y + tall) + 1):
             for column in range(int(x - wide), int(x + wide) + 1):
                 far = ((column + 0.5 - x) / wide) ** 2 + ((row + 0.5 - y) / tall) ** 2
                 if far < 1 and (column, row) not in self.spots:
-                    self.put(column, row, letter)
+                    self.put(column, row, letter, alpha)
         return self
 
     def with_settings(self, **settings):

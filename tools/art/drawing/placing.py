@@ -205,7 +205,7 @@ class Place:
             if looks:
                 row = ("down", "left", "right", "up").index(facing)
                 person = frames(read(ART / "people" / f"{looks}.png"))[row * 3 + 1]
-                flat.lay(person.shadowed(16, 43, 9, 3), x * SIDE, (y + 1) * SIDE - 48)
+                flat.lay(person, x * SIDE, (y + 1) * SIDE - 48)
         self.draw(flat, self.over)
         colors = [[PALETTE[LETTERS[flat.get(x, y)]] for x in range(flat.width)] for y in range(flat.height)]
         lit = [[tuple(min(1, 2 * p * q) for p, q in zip(*both)) for both in zip(*rows)]

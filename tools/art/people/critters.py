@@ -80,3 +80,4 @@ def snuffer(view, step):
 
 FIGURES = {"Drip": drip, "Moth": moth, "Rat": rat, "Snuffer": snuffer}
 DRAWINGS = {f"people/{name}": partial(sheet, figure) for name, figure in FIGURES.items()}
+DRAWINGS["people/Moth"] = partial(sheet, moth, 6)

@@ -222,3 +222,4 @@ FIGURES = {
     "Knight": knight, "Pedlar": pedlar, "Boy": boy, "Girl": girl, "Cat": cat,
 }
 DRAWINGS = {f"people/{name}": partial(sheet, figure) for name, figure in FIGURES.items()}
+DRAWINGS["people/Cat"] = partial(sheet, cat, 6)
