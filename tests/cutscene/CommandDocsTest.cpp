@@ -34,7 +34,7 @@ struct SourceField {
     std::string comment, initialValue;
 };
 struct SourceClass {
-    std::string comment;
+    std::string comment, bases;
     bool hasOwnForm = false;  // in files
     std::map<std::string, SourceField, std::less<>> fields;
 };
@@ -50,49 +50,59 @@ public:
         auto found = m_classes.find(type.ShortName());
         return found == m_classes.end() ? nullptr : &found->second;
     }
+    // The field's, also where a base has it that isn't described itself.
+    const SourceField* FindField(const SourceClass& owner, std::string_view name) const {
+        if (auto found = owner.fields.find(name); found != owner.fields.end())
+            return &found->second;
+        const size_t lastWord = owner.bases.find_last_of(" :") + 1;
+        auto base = m_classes.find(owner.bases.substr(lastWord));
+        if (base != m_classes.end()) return FindField(base->second, name);
+        return nullptr;
+    }
 
 private:
     void ReadSource(const std::filesystem::path& path) {
-        static const std::regex classLine(R"(^(?:class|struct) (\w+)(?: final)?(?: : .*)? \{$)");
+        static const std::regex classLine(R"((?:class|struct) (\w+)(?: final)?(?: : (.*))? \{)");
         static const std::regex fieldLine(
-            R"(^    [\w:<>, ]+? (\w+)(?:\{\}| = ([^;]+))?;(?: +// (.*))?$)");
+            R"([\w:<>, ]+? (\w+)(?:\{\}| = ([^;]+))?;(?: +// (.*))?)");
         static const std::regex nextField(R"((.*?), (\w+) = (.*))");  // int x = 1, y = 2
         std::ifstream file(path);
-        SourceClass* inside = nullptr;
+        std::vector<SourceClass*> inside;  // the innermost last
         SourceField* lastField = nullptr;
         std::string above;
         std::smatch match;
         for (std::string line; std::getline(file, line);) {
-            const size_t comment = line.find("// ");
-            if (comment != line.npos && line.find_first_not_of(' ') == comment) {
-                if (lastField && comment > 4)
-                    lastField->comment += " " + line.substr(comment + 3);
+            const size_t indent = std::min(line.find_first_not_of(' '), line.size());
+            line.erase(0, indent);
+            if (line.starts_with("// ---")) continue;
+            if (line.starts_with("//")) {
+                const std::string comment = line.substr(std::min<size_t>(3, line.size()));
+                if (lastField && indent > 4 * inside.size())
+                    lastField->comment += " " + comment;
                 else
-                    above += (above.empty() ? "" : "\n") + line.substr(comment + 3);
-                continue;
-            }
-            if (line == "//") {
-                above += "\n";
+                    above += (above.empty() ? "" : "\n") + comment;
                 continue;
             }
             lastField = nullptr;
-            if (std::regex_match(line, match, classLine)) {
-                inside = &m_classes[match[1]];
-                inside->comment = above;
-            } else if (line == "};") {
-                inside = nullptr;
-            } else if (inside && std::regex_match(line, match, fieldLine)) {
+            const bool isMember = indent == 4 * inside.size();  // not a line of a function
+            if (isMember && std::regex_match(line, match, classLine)) {
+                inside.push_back(&m_classes[match[1]]);
+                inside.back()->comment = above;
+                inside.back()->bases = match[2];
+            } else if (!inside.empty() && indent + 4 == 4 * inside.size() && line == "};") {
+                inside.pop_back();
+            } else if (!inside.empty() && isMember && std::regex_match(line, match, fieldLine)) {
                 const std::string said = match[3].matched ? match[3].str() : above;
                 std::string name = match[1], value = match[2];
                 for (std::smatch next; std::regex_match(value, next, nextField);) {
-                    inside->fields[name] = {said, next[1]};
+                    inside.back()->fields[name] = {said, next[1]};
                     name = next[2];
                     value = std::string(next[3]);
                 }
-                lastField = &inside->fields[name];
+                lastField = &inside.back()->fields[name];
                 *lastField = {said, value};
-            } else if (inside && line.find("void ReadFrom(") != line.npos) {
-                inside->hasOwnForm = true;
+            } else if (!inside.empty() && line.find("void ReadFrom(") != line.npos) {
+                inside.back()->hasOwnForm = true;
             }
             above.clear();
         }
@@ -126,8 +136,8 @@ public:
 private:
     std::string Section(std::string_view name, const Class& type, size_t firstField) {
         const SourceClass* source = m_source.Find(type);
-        std::string text = "\n## " + std::string(name) + "\n\n";
-        if (source) text += source->comment + "\n";
+        std::string text = "\n## " + std::string(name) + "\n";
+        if (source && !source->comment.empty()) text += "\n" + source->comment + "\n";
         if (!type.IsA(Command::ClassInfo()) && source && source->hasOwnForm) return text;
         if (type.fields.size() > firstField) text += "\n";
         for (const Field& field : std::span(type.fields).subspan(firstField))
@@ -139,8 +149,8 @@ private:
         SourceField source;
         for (const Class* each = &owner; each; each = each->base)
             if (const SourceClass* known = m_source.Find(*each))
-                if (auto found = known->fields.find(field.name); found != known->fields.end()) {
-                    source = found->second;
+                if (const SourceField* found = m_source.FindField(*known, field.name)) {
+                    source = *found;
                     break;
                 }
         std::string_view name = field.name;
@@ -157,7 +167,7 @@ private:
         if (auto* reference = dynamic_cast<const ReferenceType*>(&type)) {
             std::string target(reference->TargetName());
             return target == "Command"       ? "commands, or the name of one"
-                   : reference->AssetClass() ? target + ", by its address"
+                   : reference->AssetClass() ? FileOf(*reference->AssetClass(), target)
                                              : target + ", by its path";
         }
         if (auto* list = dynamic_cast<const ListType*>(&type))
@@ -175,6 +185,14 @@ private:
                    ")";
         }
         return WhatItExpects(type);
+    }
+
+    // The game's own kinds of files are told like records.
+    std::string FileOf(const Class& type, const std::string& name) {
+        if (!type.name.starts_with("Plotwright::")) return name + ", by its address";
+        m_records[type.ShortName()] = &type;
+        return "the address of a file, or its content in place: [" + name + "](#" + Anchor(name) +
+               ")";
     }
 
     // As it says itself when a file gives it something else.

@@ -42,6 +42,7 @@ TEST_F(MediaCommands, ASoundIsWaitedForIfItIsTo) {
               "end@9 ");
     EXPECT_EQ(Play(R"({"Audio2DPlay": {"presetKey": "Stepp", "waitForAudioEnd": true}})"),
               "end@0 ");
+    game.ExpectError("The audio library has no sound \"Stepp\"");
     game.ExpectError("Check that the preset exists in the AudioLibrary");
 
     // Without room for it there is nothing to wait for.

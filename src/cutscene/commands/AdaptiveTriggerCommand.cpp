@@ -32,6 +32,7 @@ public:
                 return triggers.StopAllClips();
         }
     }
+    void RunCommandWithSkip(CutsceneContext& context) override { OnCommandStart(context); }
 };
 COMMAND_FIELDS(AdaptiveTriggerCommand, audioColor, clip, mode, duplicateClipMode)
 

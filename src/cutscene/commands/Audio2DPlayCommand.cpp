@@ -44,6 +44,12 @@ public:
         }
     }
 
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (playType == PlayType::FromPreset && AudioLibrary::HasInstance() &&
+            !AudioLibrary::Instance()->GetPreset(presetKey))
+            AddEditorError("The audio library has no sound \"" + presetKey + "\"");
+    }
+
 private:
     AudioPoolElement* Play(const CutsceneContext& context) const {
         std::optional<AudioClipPreset> preset = customPreset;

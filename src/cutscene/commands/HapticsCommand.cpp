@@ -35,6 +35,10 @@ public:
                 return haptics.StopAllHaptics();
         }
     }
+    // What lasts begins and ends all the same.
+    void RunCommandWithSkip(CutsceneContext& context) override {
+        if (mode != Mode::PlayClip || loop) OnCommandStart(context);
+    }
 };
 COMMAND_FIELDS(HapticsCommand, audioColor, hapticClip, mode, loop, modifiers)
 

@@ -53,6 +53,7 @@ public:
                 return lightbar.ResetBaseColor();
         }
     }
+    void RunCommandWithSkip(CutsceneContext& context) override { OnCommandStart(context); }
 };
 COMMAND_FIELDS(LightbarCommand, audioColor, clip, mode, duplicateClipMode, baseColor)
 

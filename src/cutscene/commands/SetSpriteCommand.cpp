@@ -21,6 +21,7 @@ public:
         for (engine::SpriteRenderer* target : targetSpriteRenderers) Change(target);
         for (engine::Image* target : targetImages) Change(target);
     }
+    void RunCommandWithSkip(CutsceneContext& context) override { OnCommandStart(context); }
 
 private:
     void Change(auto* target) const {

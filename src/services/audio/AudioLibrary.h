@@ -21,6 +21,8 @@ public:
     std::optional<AudioClipPreset> CreateOverridePreset(
         const std::string& originalPresetKey, const AudioClipPresetOverrides& presetOverrides,
         const AudioClipPreset& customPreset) const;
+
+    void OnAwake() override;
 };
 
 }  // namespace Plotwright

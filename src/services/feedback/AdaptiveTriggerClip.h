@@ -11,15 +11,20 @@ namespace Plotwright {
 
 // An authored effect on a gamepad's triggers, such as the pull of a bow. Its numbers may change
 // over the clip's time, in seconds. Positions go from 0 to 9, strengths and amplitudes from 0 to 8.
-class AdaptiveTriggerClip : public engine::Asset, public ClipTiming {
+class AdaptiveTriggerClip : public engine::Asset {
     ENGINE_CLASS(AdaptiveTriggerClip, engine::Asset)
 
 public:
-    AdaptiveTriggerClip() { loop = true; }
-
     int priority = 128;  // each trigger has the clip with the lowest one
-    bool useUnscaledTime = false;
-    int playCount = 0;  // plays of one that doesn't loop
+    float lifetime = 1;  // in seconds; 0 or less ends it at once
+    float speedMultiplier = 1;
+    bool loop = true;              // it never ends by itself
+    float loopTime = 0;            // where a further play begins, unless it runs the other way
+    int playCount = 0;             // plays of one that doesn't loop
+    bool pingPong = false;         // each play runs the other way
+    bool useUnscaledTime = false;  // runs on while the game is slowed down
+    ClipTiming timing() const { return {lifetime, speedMultiplier, loop, pingPong, loopTime}; }
+
     AdaptiveTriggerHandler::TriggerEffectType triggerEffectType{};
 
     // --- What the effect is like: the record of its type counts.

@@ -41,7 +41,8 @@ void AdaptiveTriggerClipManager::FixedStep() {
         return ResetAllTriggers(TriggerEffectTarget::Both);
     std::erase_if(activeClips, [](ActiveClipData& active) {
         const AdaptiveTriggerClip* clip = active.clip;
-        return !clip || active.clock.Advance(*clip, clip->playCount, clip->useUnscaledTime);
+        return !clip ||
+               active.clock.Advance(clip->timing(), clip->playCount, clip->useUnscaledTime);
     });
     SendEffect(TriggerEffectTarget::Left, m_leftHadEffect);
     SendEffect(TriggerEffectTarget::Right, m_rightHadEffect);
