@@ -114,7 +114,7 @@ engine::Vector3 PlotwrightVectorSubdomain::EvaluateVector(
     int enumTypeIndex, const CustomExpressionVariable& variable) const {
     const engine::SceneObject* target = TransformTarget(variable);
     engine::Placement place{{}, {}, {}};
-    if (target) place = variable.boolParameter2 ? target->local : target->World();
+    if (target) place = variable.boolParameter2 ? target->local : target->WorldPlacement();
     switch (static_cast<ExpressionType>(enumTypeIndex)) {
         case ExpressionType::TransformPosition:
             return place.position;

@@ -87,7 +87,7 @@ const Type& TypeOf() {
         return TypeMaker<T>::Make();
 }
 
-// Plain values, vectors, colours and the like: Values.cpp.
+// Plain values, vectors, colours and the like: Fields.cpp.
 // clang-format off
 template <> const Type& TypeOf<bool>();
 template <> const Type& TypeOf<int>();

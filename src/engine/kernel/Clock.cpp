@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <chrono>
 
-#include "engine/kernel/Game.h"
-
 namespace engine {
 namespace {
 
@@ -41,14 +39,5 @@ double Clock::RealNow() const {
     if (m_stepTime > 0) return static_cast<double>(frameCount) * m_stepTime;
     return MachineSeconds() - m_start;
 }
-
-float Time::Delta() { return Game::Current().clock.delta; }
-float Time::UnscaledDelta() { return Game::Current().clock.unscaledDelta; }
-double Time::Now() { return Game::Current().clock.now; }
-double Time::UnscaledNow() { return Game::Current().clock.unscaledNow; }
-int64_t Time::FrameCount() { return Game::Current().clock.frameCount; }
-float Time::Scale() { return Game::Current().clock.scale; }
-void Time::SetScale(float scale) { Game::Current().clock.scale = scale; }
-double Time::RealNow() { return Game::Current().clock.RealNow(); }
 
 }  // namespace engine

@@ -2,6 +2,7 @@
 
 #include "engine/data/Fields.h"
 #include "engine/kernel/Game.h"
+#include "engine/kernel/Log.h"
 #include "engine/kernel/SceneObject.h"
 #include "engine/kernel/World.h"
 
@@ -23,6 +24,18 @@ void Component::SetEnabled(bool enable) {
 void Component::Lacks(Steps step) {
     m_lacking |= step;
     Game::Current().world->someLackSteps = true;
+}
+
+void Component::StopAllRoutines() { Game::Current().scheduler.StopAll(*this); }
+
+const Routine& Component::StartRoutine(const Routine& routine) {
+    if (m_owner->IsActive() && !IsDestroyed()) {
+        Game::Current().scheduler.Start(routine, *this);
+    } else {
+        LogError("A routine can't start on what is inactive or destroyed", this);
+        Routine(routine).Stop();
+    }
+    return routine;
 }
 
 }  // namespace engine

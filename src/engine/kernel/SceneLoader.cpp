@@ -11,8 +11,6 @@
 
 namespace engine {
 
-ENGINE_FIELDS(Scene)
-
 // A large scene is read over several frames, so that the one before it goes on meanwhile.
 constexpr size_t objectsPerFrame = 50;
 
@@ -33,10 +31,6 @@ struct SceneFile {
 
 SceneLoader::SceneLoader() { FindFiles(); }
 SceneLoader::~SceneLoader() = default;
-
-Scene::~Scene() {
-    while (!m_roots.empty()) DestroyAtOnce(m_roots.back());
-}
 
 void SceneLoader::FindFiles() {
     namespace fs = std::filesystem;
@@ -126,57 +120,6 @@ void SceneLoader::Remove(Scene& scene) {
     m_loaded.erase(entry);
     if (m_active == &scene) m_active = m_loaded.empty() ? nullptr : m_loaded.front().get();
     DestroyAtOnce(left.release());
-}
-
-// --- What the game asks
-
-namespace {
-SceneLoader& loader() { return *Game::Current().scenes; }
-}  // namespace
-
-std::shared_ptr<SceneOperation> Scenes::Load(const std::string& name, Mode mode) {
-    using Kind = SceneLoader::Request::Kind;
-    if (!loader().m_files.contains(name)) return nullptr;
-    return loader().Add(mode == Mode::Alone ? Kind::LoadAlone : Kind::LoadAdded, name);
-}
-
-std::shared_ptr<SceneOperation> Scenes::Unload(const std::string& name) {
-    const bool isAskedFor = std::ranges::any_of(
-        loader().m_requests, [&](const auto& request) { return request.name == name; });
-    if (!Find(name) && !isAskedFor) return nullptr;
-    return loader().Add(SceneLoader::Request::Kind::Unload, name);
-}
-
-Scene* Scenes::Active() { return loader().m_active; }
-void Scenes::SetActive(Scene* scene) { loader().m_active = scene; }
-
-Scene* Scenes::Find(std::string_view name) {
-    for (auto& scene : loader().m_loaded)
-        if (scene->Name() == name) return scene.get();
-    return nullptr;
-}
-
-std::vector<Scene*> Scenes::Loaded() {
-    std::vector<Scene*> scenes;
-    for (auto& scene : loader().m_loaded) scenes.push_back(scene.get());
-    return scenes;
-}
-
-std::vector<std::string> Scenes::Names() {
-    std::vector<std::string> names;
-    for (auto& [name, file] : loader().m_files) names.push_back(name);
-    return names;
-}
-
-void Scenes::KeepAcrossLoads(SceneObject* object) {
-    object->Root()->MoveTo(nullptr, Game::Current().world->kept.get());
-}
-
-std::vector<SceneObject*> Scenes::AllRoots() {
-    std::vector<SceneObject*> roots;
-    for (Scene* scene : Loaded()) std::ranges::copy(scene->Roots(), std::back_inserter(roots));
-    std::ranges::copy(Game::Current().world->kept->Roots(), std::back_inserter(roots));
-    return roots;
 }
 
 }  // namespace engine

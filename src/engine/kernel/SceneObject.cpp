@@ -13,17 +13,6 @@ namespace {
 
 World& world() { return *Game::Current().world; }
 
-SceneObject* FindAmong(const std::vector<SceneObject*>& objects, std::string_view path) {
-    size_t slash = path.find('/');
-    std::string_view first = path.substr(0, slash);
-    for (SceneObject* object : objects) {
-        if (object->name != first) continue;
-        if (slash == std::string_view::npos) return object;
-        if (SceneObject* found = object->Find(path.substr(slash + 1))) return found;
-    }
-    return nullptr;
-}
-
 }  // namespace
 
 ENGINE_FIELDS(SceneObject)
@@ -44,10 +33,12 @@ SceneObject* SceneObject::CreateUnborn(std::string name, SceneObject* parent) {
 
 SceneObject::~SceneObject() = default;
 
-Placement SceneObject::World() const { return m_parent ? m_parent->World().ToOuter(local) : local; }
+Placement SceneObject::WorldPlacement() const {
+    return m_parent ? m_parent->WorldPlacement().ToOuter(local) : local;
+}
 
 void SceneObject::SetPosition(Vector3 position) {
-    local.position = m_parent ? m_parent->World().ToInner(position) : position;
+    local.position = m_parent ? m_parent->WorldPlacement().ToInner(position) : position;
 }
 
 std::vector<SceneObject*>& SceneObject::Siblings() const {
@@ -57,9 +48,9 @@ std::vector<SceneObject*>& SceneObject::Siblings() const {
 void SceneObject::SetParent(SceneObject* parent, bool keepWorldPlace) {
     assert(!(parent && parent->IsInside(this)) && "an object can't be inside itself");
     if (parent == m_parent) return;
-    Placement place = World();
+    Placement place = WorldPlacement();
     Attach(parent, Root()->m_scene);
-    if (keepWorldPlace) local = parent ? parent->World().ToInner(place) : place;
+    if (keepWorldPlace) local = parent ? parent->WorldPlacement().ToInner(place) : place;
     RefreshActivity();
 }
 
@@ -109,9 +100,17 @@ std::string SceneObject::Path() const { return m_parent ? m_parent->Path() + "/"
 
 SceneObject* SceneObject::Find(std::string_view path) const { return FindAmong(m_children, path); }
 
-SceneObject* Scene::Find(std::string_view path) const { return FindAmong(m_roots, path); }
-
-SceneObject* Scenes::FindObject(std::string_view path) { return FindAmong(AllRoots(), path); }
+SceneObject* SceneObject::FindAmong(const std::vector<SceneObject*>& objects,
+                                    std::string_view path) {
+    size_t slash = path.find('/');
+    std::string_view first = path.substr(0, slash);
+    for (SceneObject* object : objects) {
+        if (object->name != first) continue;
+        if (slash == std::string_view::npos) return object;
+        if (SceneObject* found = object->Find(path.substr(slash + 1))) return found;
+    }
+    return nullptr;
+}
 
 void SceneObject::SetActive(bool active) {
     if (m_active == active) return;
@@ -150,13 +149,6 @@ Component* SceneObject::GetComponentInChildren(const Class& componentClass,
         return !found;
     });
     return found;
-}
-
-Component* Scenes::FindComponent(const Class& componentClass, bool inactiveToo) {
-    for (SceneObject* root : AllRoots())
-        if (Component* found = root->GetComponentInChildren(componentClass, inactiveToo))
-            return found;
-    return nullptr;
 }
 
 Component* SceneObject::AddComponent(const Class& componentClass) {

@@ -28,8 +28,8 @@ public:
     Placement local;  // within the parent
 
     // --- Place in the world
-    Placement World() const;
-    Vector3 Position() const { return World().position; }
+    Placement WorldPlacement() const;
+    Vector3 Position() const { return WorldPlacement().position; }
     void SetPosition(Vector3 world);
 
     // --- Tree
@@ -111,6 +111,7 @@ private:
     friend SceneObject* Copy(const SceneObject* original, SceneObject* parent);
     friend struct Scenes;
     SceneObject(std::string name, SceneObject* parent, engine::Scene* scene);
+    static SceneObject* FindAmong(const std::vector<SceneObject*>& objects, std::string_view path);
     std::vector<SceneObject*>& Siblings() const;
     void MoveTo(SceneObject* parent, engine::Scene* scene);  // the scene only when it is a root
     void Attach(SceneObject* parent, engine::Scene* scene);

@@ -158,17 +158,4 @@ SceneObject* SceneReader::Find(std::string_view path, SceneObject& holder) const
     return from && !path.empty() ? from->Find(path) : from;
 }
 
-// --- Templates
-
-ENGINE_FIELDS(Template)
-
-SceneObject* Template::Original() const {
-    return m_scene && !m_scene->Roots().empty() ? m_scene->Roots().front() : nullptr;
-}
-
-void Template::ReadJson(const Json& content) {
-    m_scene = std::make_unique<Scene>(name, false);
-    SceneReader::Read(content, *m_scene);
-}
-
 }  // namespace engine

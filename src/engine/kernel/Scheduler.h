@@ -22,6 +22,8 @@ struct RoutineState : RoutineMemory {
     RoutineState* previous = nullptr;
     Routine part;                  // the routine that runs as a part of this one
     std::vector<Routine> waiters;  // those that wait for its end
+
+    void Release();  // one reference fewer; the last one takes it away
 };
 
 // Resumes the routines of a game. All of it happens on the caller's stack, so a routine may stop

@@ -65,7 +65,7 @@ void Camera::Draw() {
     std::vector<Item> items;
     for (Renderer* renderer : Game::Current().picture->renderers) {
         if (!renderer->IsActiveAndEnabled()) continue;
-        const Placement place = renderer->Owner()->World();
+        const Placement place = renderer->Owner()->WorldPlacement();
         if (IsWithin(view, place, renderer->Reach()) && renderer->IsSeenBy(*this))
             items.push_back({renderer, place});
     }

@@ -25,7 +25,7 @@ ParticleEmitter::Particle ParticleEmitter::Make() {
         return reach * std::uniform_real_distribution<float>(-1, 1)(*numbers);
     };
     Vector2 place{around(area.x / 2), around(area.y / 2)};
-    if (!inLocalSpace) place = Vector2(Owner()->World().ToOuter(Vector3(place)));
+    if (!inLocalSpace) place = Vector2(Owner()->WorldPlacement().ToOuter(Vector3(place)));
     return {place, velocity + Vector2{around(velocitySpread.x), around(velocitySpread.y)}};
 }
 

@@ -33,7 +33,6 @@ Rect Around(const Rect& area, const Placement& place) {
 }  // namespace
 
 ENGINE_FIELDS(Canvas, camera, takesPointers, referenceSize)
-ENGINE_FIELDS(Mask, isCutOut)
 
 // A copy gets its components one by one, and its rectangle may be still to come.
 void Canvas::PlaceStep() {
@@ -79,7 +78,7 @@ void Canvas::Collect() {
     m_items.clear();
     m_clips.clear();
     const SceneObject* parent = Owner()->Parent();
-    Collect(*Owner(), parent ? parent->World() : Placement(),
+    Collect(*Owner(), parent ? parent->WorldPlacement() : Placement(),
             parent ? CanvasGroup::At(*parent) : CanvasGroup::Sum(), -1);
 }
 

@@ -83,11 +83,11 @@ void RectTransform::SetFromUpperLeft(Axis axis, float distance, float size) {
 }
 
 Vector2 RectTransform::FromWindow(Vector2 point) const {
-    return Vector2(Owner()->World().ToInner(Vector3(point)));
+    return Vector2(Owner()->WorldPlacement().ToInner(Vector3(point)));
 }
 
 Vector2 RectTransform::ToWindow(Vector2 point) const {
-    return Vector2(Owner()->World().ToOuter(Vector3(point)));
+    return Vector2(Owner()->WorldPlacement().ToOuter(Vector3(point)));
 }
 
 }  // namespace engine

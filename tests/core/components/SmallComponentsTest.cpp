@@ -53,7 +53,7 @@ TEST(RotateOverTime, TurnsAQuarterInASecond) {
     TestGame game;
     auto& spin = game.Make<RotateOverTime>();
     spin.rotSpeed = {0, 0, 90};
-    const auto tip = [&] { return spin.Owner()->World().ToOuter({1, 0}); };
+    const auto tip = [&] { return spin.Owner()->WorldPlacement().ToOuter({1, 0}); };
     game.RunSeconds(1);
     EXPECT_NEAR(tip().x, 0, 1e-5);
     EXPECT_NEAR(tip().y, 1, 1e-5);

@@ -1,6 +1,7 @@
+#include "engine/data/Fields.h"
+
 #include <cstring>
 
-#include "engine/data/Fields.h"
 #include "engine/math/Color.h"
 #include "engine/math/Rect.h"
 
@@ -149,12 +150,6 @@ template <>
 const Type& TypeOf<Border>() {
     static const NumbersType type("Border", {"left", "bottom", "right", "top"});
     return type;
-}
-
-std::string EnumName(std::span<const EnumValue> values, int value) {
-    for (const EnumValue& each : values)
-        if (each.value == value) return std::string(each.name);
-    return std::to_string(value);
 }
 
 void EnumType::Write(JsonWriter& out, const void* value) const {
