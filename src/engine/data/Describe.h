@@ -22,6 +22,8 @@ namespace engine {
 class Class;
 class Json;
 class References;
+template <class T>
+class ClassOf;
 }  // namespace engine
 
 // For an engine object, or another type whose base declares GetClass(). `Base` is its nearest
@@ -33,7 +35,9 @@ public:                                                                    \
     static const engine::Class& ClassInfo();                               \
     const engine::Class& GetClass() const override { return ClassInfo(); } \
                                                                            \
-private:
+private:                                                                   \
+    template <class>                                                       \
+    friend class engine::ClassOf;
 
 // For a plain record, with its described base if it has one. Stands in a struct or class; what
 // follows is public.

@@ -31,14 +31,7 @@
 namespace engine {
 
 class Asset;
-
-// "Plotwright::GameManager"
-template <class T>
-constexpr std::string_view TypeName() {
-    std::string_view text = __PRETTY_FUNCTION__;
-    size_t begin = text.find("T = ") + 4;
-    return text.substr(begin, text.find_first_of(";]", begin) - begin);
-}
+class Component;
 
 template <class T>
 concept Described = requires {
@@ -49,6 +42,7 @@ template <class T>
 class ClassOf final : public Class {
 public:
     ClassOf(std::vector<Field> own) : Class(TypeName<T>(), Base(), Maker(), std::move(own)) {
+        if constexpr (std::derived_from<T, Component>) steps = Steps();
         if constexpr (std::derived_from<T, Object>) Register(*this);
     }
     void Read(const Json& from, void* record, References& references) const override {
@@ -64,6 +58,13 @@ private:
             if constexpr (!std::is_void_v<typename T::DescribedBase>)
                 return &T::DescribedBase::ClassInfo();
         return nullptr;
+    }
+    // The address of a step that no class overrides is that of a Component's step.
+    static StepSet Steps() {
+        using Missing = void (Component::*)();
+        return {!std::is_same_v<decltype(&T::FixedStep), Missing>,
+                !std::is_same_v<decltype(&T::FrameStep), Missing>,
+                !std::is_same_v<decltype(&T::LateStep), Missing>};
     }
     static Object* (*Maker())() {
         if constexpr (std::derived_from<T, Object> && std::is_default_constructible_v<T>)

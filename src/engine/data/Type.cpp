@@ -17,10 +17,18 @@ std::vector<const Class*>& Registry() {
     return classes;
 }
 
-// With their namespace and without.
+// With their namespace and without; none where two classes have the same name without it.
 auto& ClassesByName() {
     static std::unordered_map<std::string_view, const Class*> classes;
     return classes;
+}
+
+void ReportAmbiguous(std::string_view name) {
+    std::string which;
+    for (const Class* each : Registry())
+        if (each->ShortName() == name)
+            which += (which.empty() ? "" : " or ") + std::string(each->name);
+    LogError("More than one class is called " + std::string(name) + ": write " + which);
 }
 
 }  // namespace
@@ -35,14 +43,17 @@ Class::Class(std::string_view name, const Class* base, Object* (*create)(), std:
 void Class::Register(const Class& type) {
     Registry().push_back(&type);
     ClassesByName()[type.name] = &type;
-    ClassesByName().emplace(type.ShortName(), &type);
+    auto [known, isNew] = ClassesByName().emplace(type.ShortName(), &type);
+    if (!isNew && known->second != &type) known->second = nullptr;
 }
 
 const std::vector<const Class*>& Class::All() { return Registry(); }
 
 const Class* Class::Find(std::string_view name) {
     auto found = ClassesByName().find(name);
-    return found == ClassesByName().end() ? nullptr : found->second;
+    if (found == ClassesByName().end()) return nullptr;
+    if (!found->second) ReportAmbiguous(name);
+    return found->second;
 }
 
 bool Class::IsA(const Class& other) const {

@@ -4,6 +4,8 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/data/TypeName.h"
+
 namespace engine {
 
 class Json;
@@ -31,11 +33,6 @@ public:
     virtual std::string_view NameInFiles(std::string_view field) const { return field; }
 };
 
-// A class's name without its namespace.
-constexpr std::string_view ShortName(std::string_view name) {
-    return name.substr(name.rfind(':') + 1);
-}
-
 // A described field of a class or record.
 struct Field {
     std::string_view name;
@@ -46,6 +43,11 @@ struct Field {
     const void* In(const void* owner) const { return static_cast<const char*>(owner) + offset; }
 };
 
+// Which of the steps that run over and over the components of a class have.
+struct StepSet {
+    bool fixed = false, frame = false, late = false;
+};
+
 // A type with described fields: a plain record, or the class of an engine object.
 class Class : public Type {
 public:
@@ -53,6 +55,7 @@ public:
     const Class* base;          // the nearest described one, or none
     std::vector<Field> fields;  // in declaration order, the base's first
     Object* (*create)();        // none for records and abstract classes
+    StepSet steps;
 
     std::string_view ShortName() const { return engine::ShortName(name); }
     bool IsA(const Class& other) const;
@@ -67,7 +70,8 @@ public:
     void Assign(void* to, const void* from) const override;
     void VisitReferences(void* record, const ReferenceVisitor& visit) const override;
 
-    // The class that a text names, with its namespace or without; none if there is no such class.
+    // The class that a text names; none if there is no such class. The name may lack its namespace,
+    // unless two classes share it: that is reported.
     static const Class* Find(std::string_view name);
     // Every class that objects can be made of, and their abstract bases.
     static const std::vector<const Class*>& All();

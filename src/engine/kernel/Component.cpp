@@ -21,11 +21,6 @@ void Component::SetEnabled(bool enable) {
     Game::Current().world->Refresh(*this);
 }
 
-void Component::Lacks(Steps step) {
-    m_lacking |= step;
-    Game::Current().world->someLackSteps = true;
-}
-
 void Component::StopAllRoutines() { Game::Current().scheduler.StopAll(*this); }
 
 const Routine& Component::StartRoutine(const Routine& routine) {

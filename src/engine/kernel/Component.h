@@ -43,10 +43,10 @@ protected:
     virtual void DisableStep() {}
     // Once, before the first of the steps below.
     virtual void FirstFrameStep() {}
-    // Where a class has no such step, the first call takes the component off the engine's list.
-    virtual void FixedStep() { Lacks(fixedStep); }
-    virtual void FrameStep() { Lacks(frameStep); }
-    virtual void LateStep() { Lacks(lateStep); }
+    // Over and over while it runs, in the order that StepOrder.h tells.
+    virtual void FixedStep() {}
+    virtual void FrameStep() {}
+    virtual void LateStep() {}
     // When the game is about to end, before anything is torn down.
     virtual void QuitStep() {}
     // Only for a component that has woken.
@@ -57,8 +57,6 @@ private:
     friend class World;
     friend class Scheduler;
     friend struct RoutineState;
-    enum Steps : uint8_t { fixedStep = 1, frameStep = 2, lateStep = 4 };
-    void Lacks(Steps step);
 
     SceneObject* m_owner = nullptr;
     RoutineState* m_routines = nullptr;  // the first of its running routines
@@ -67,7 +65,7 @@ private:
     bool m_running = false;
     bool m_stepped = false;  // running, and its first-frame step is done
     bool m_hadFirstFrame = false;
-    uint8_t m_lacking = 0;  // steps that its class doesn't have
+    int m_stepOrder = 0;
 };
 
 // The component as a T, a class or an interface; none if it isn't one.

@@ -1,6 +1,6 @@
 #include "engine/kernel/Object.h"
 
-#include <cassert>
+#include <stdexcept>
 
 #include "engine/kernel/Game.h"
 #include "engine/kernel/World.h"
@@ -21,6 +21,10 @@ void Object::ReadAsNone() {
     if (!m_life->object) return;
     m_life->object = nullptr;
     OnGone();
+}
+
+void ThrowEmptyRef(std::string_view targetName) {
+    throw std::logic_error("A reference to a " + std::string(targetName) + " is empty");
 }
 
 void Destroy(Object* object) {

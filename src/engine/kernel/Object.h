@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "engine/data/Describe.h"
+#include "engine/data/TypeName.h"
 
 namespace engine {
 
@@ -48,8 +49,13 @@ private:
     int32_t m_instanceId;
 };
 
+// What a Ref to none throws when it is followed.
+[[noreturn]] void ThrowEmptyRef(std::string_view targetName);
+
 // A reference to an object, or to what an object offers as an interface. It doesn't keep the
-// object alive: it reads as none once the object is destroyed.
+// object alive: it reads as none once the object is destroyed. Files may leave references out or
+// name what isn't there, so following one that is empty throws: it ends the step or routine that
+// did it, and the game goes on.
 template <class T>
 class Ref {
 public:
@@ -76,8 +82,13 @@ public:
 
     T* Get() const { return m_life && m_life->object ? m_target : nullptr; }
     operator T*() const { return Get(); }
-    T* operator->() const { return Get(); }
-    T& operator*() const { return *Get(); }
+    T* operator->() const { return &**this; }
+    T& operator*() const {
+        T* target = Get();
+        if (!target) [[unlikely]]
+            ThrowEmptyRef(ShortName(TypeName<T>()));
+        return *target;
+    }
 
 private:
     void Hold(Life* life) {

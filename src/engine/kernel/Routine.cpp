@@ -2,6 +2,7 @@
 
 #include <memory_resource>
 
+#include "engine/kernel/Component.h"
 #include "engine/kernel/Game.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/Scheduler.h"

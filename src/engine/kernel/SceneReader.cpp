@@ -77,7 +77,8 @@ void SceneReader::ReadMember(const Json& value, SceneObject& object) {
             ReadValue(value, object.local.scale);
     } else if (key == "children") {
         ReadChildren(value, object);
-    } else if (!key.empty() && std::isupper(static_cast<unsigned char>(key[0]))) {
+    } else if (!key.empty() &&
+               (std::isupper(static_cast<unsigned char>(key[0])) || key.find("::") != key.npos)) {
         ReadComponent(value, object);
     } else {
         value.Report("a scene object has no \"" + std::string(key) + "\"");

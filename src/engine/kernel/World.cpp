@@ -2,9 +2,11 @@
 
 #include <algorithm>
 
+#include "engine/data/Type.h"
 #include "engine/kernel/Asset.h"
 #include "engine/kernel/Game.h"
 #include "engine/kernel/Log.h"
+#include "engine/kernel/StepOrder.h"
 
 namespace engine {
 
@@ -23,9 +25,8 @@ void World::Call(Component& component, void (Component::*step)()) {
 }
 
 void World::Add(Component& component) {
-    m_fixedSteps.push_back(&component);
-    m_frameSteps.push_back(&component);
-    m_lateSteps.push_back(&component);
+    component.m_stepOrder = StepOrder::Of(component.GetClass());
+    m_newcomers.push_back(&component);
 }
 
 void World::Place(const SceneObject& tree) {
@@ -62,11 +63,30 @@ void World::RunFirstFrameSteps() {
         Call(component, &Component::FirstFrameStep);
     }
     m_beginners.clear();
+    TakeInNewcomers();
+}
+
+void World::TakeInNewcomers() {
+    if (m_newcomers.empty()) return;
+    auto take = [this](std::vector<Component*>& list, bool StepSet::*step) {
+        const auto known = static_cast<ptrdiff_t>(list.size());
+        std::ranges::copy_if(m_newcomers, std::back_inserter(list), [step](const Component* each) {
+            return each->GetClass().steps.*step;
+        });
+        const auto middle = list.begin() + known;
+        std::ranges::stable_sort(middle, list.end(), {}, &Component::m_stepOrder);
+        if (middle != list.begin() && middle != list.end() &&
+            (*middle)->m_stepOrder < middle[-1]->m_stepOrder)
+            std::ranges::inplace_merge(list, middle, {}, &Component::m_stepOrder);
+    };
+    take(m_fixedSteps, &StepSet::fixed);
+    take(m_frameSteps, &StepSet::frame);
+    take(m_lateSteps, &StepSet::late);
+    m_newcomers.clear();
 }
 
 template <void (Component::*step)()>
-void World::Run(std::vector<Component*>& components, uint8_t flag) {
-    someLackSteps = false;
+void World::Run(const std::vector<Component*>& components) {
     for (size_t i = 0; i < components.size(); ++i) {
         try {
             // One try block for the whole run: only a step that throws pays for it.
@@ -78,12 +98,10 @@ void World::Run(std::vector<Component*>& components, uint8_t flag) {
             LogCurrentException(components[i]);
         }
     }
-    if (someLackSteps)
-        std::erase_if(components, [&](Component* each) { return (each->m_lacking & flag) != 0; });
 }
-template void World::Run<&Component::FixedStep>(std::vector<Component*>&, uint8_t);
-template void World::Run<&Component::FrameStep>(std::vector<Component*>&, uint8_t);
-template void World::Run<&Component::LateStep>(std::vector<Component*>&, uint8_t);
+template void World::Run<&Component::FixedStep>(const std::vector<Component*>&);
+template void World::Run<&Component::FrameStep>(const std::vector<Component*>&);
+template void World::Run<&Component::LateStep>(const std::vector<Component*>&);
 
 void World::RunQuitSteps() {
     for (SceneObject* root : Scenes::AllRoots())
@@ -104,7 +122,7 @@ void World::EmptyGraves() {
     auto isGone = [](Component* component) { return component->IsDestroyed(); };
     // What goes may take others with it.
     while (!m_graves.empty()) {
-        for (auto* list : {&m_fixedSteps, &m_frameSteps, &m_lateSteps, &m_beginners})
+        for (auto* list : {&m_fixedSteps, &m_frameSteps, &m_lateSteps, &m_newcomers, &m_beginners})
             std::erase_if(*list, isGone);
         std::exchange(m_graves, {});
     }

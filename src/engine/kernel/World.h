@@ -22,9 +22,9 @@ public:
     void Refresh(Component& component);  // enables or disables it as it now should be
 
     void RunFirstFrameSteps();
-    void RunFixedSteps() { Run<&Component::FixedStep>(m_fixedSteps, Component::fixedStep); }
-    void RunFrameSteps() { Run<&Component::FrameStep>(m_frameSteps, Component::frameStep); }
-    void RunLateSteps() { Run<&Component::LateStep>(m_lateSteps, Component::lateStep); }
+    void RunFixedSteps() { Run<&Component::FixedStep>(m_fixedSteps); }
+    void RunFrameSteps() { Run<&Component::FrameStep>(m_frameSteps); }
+    void RunLateSteps() { Run<&Component::LateStep>(m_lateSteps); }
     void RunQuitSteps();
 
     void DestroyLater(Object& object) { m_doomed.push_back(&object); }
@@ -43,18 +43,19 @@ public:
     std::unique_ptr<Scene> kept;    // the objects that stay across scene loads
     std::unique_ptr<Scene> unborn;  // where copies are put together before they come alive
     bool isAuthoring = false;
-    bool someLackSteps = false;  // found while the steps ran
 
 private:
     template <void (Component::*step)()>
-    void Run(std::vector<Component*>& components, uint8_t flag);
-    void Call(Component& component, void (Component::*step)());
+    static void Run(const std::vector<Component*>& components);
+    void TakeInNewcomers();
+    static void Call(Component& component, void (Component::*step)());
     void Wake(Component& component);
     void Bury(SceneObject& object);
     void EmptyGraves();
 
-    // In the order in which the components were made.
+    // By their order, and those of the same order as they were made.
     std::vector<Component*> m_fixedSteps, m_frameSteps, m_lateSteps;
+    std::vector<Component*> m_newcomers;            // to be taken into these
     std::vector<Component*> m_beginners;            // still to have their first-frame step
     std::vector<Ref<Object>> m_doomed;              // to destroy when the frame ends
     std::vector<std::unique_ptr<Object>> m_graves;  // destroyed; the memory may still be in use
