@@ -1,4 +1,5 @@
-// What the kernel adds to a component's step and to a routine's resumption.
+// What the kernel adds to a component's step and to a routine's resumption, and that many objects
+// go as fast as few.
 
 #include <benchmark/benchmark.h>
 
@@ -8,6 +9,7 @@
 #include "Bench.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Scene.h"
+#include "engine/picture/SpriteRenderer.h"
 
 using namespace engine;
 
@@ -15,6 +17,8 @@ namespace {
 
 const Limit stepLimit("FrameSteps", 3, "VirtualCalls");
 const Limit resumeLimit("WaitingRoutines", 5, "BareResumes");
+
+const Limit destroyLimit("DestroyMany", 3, "DestroyFew");
 
 constexpr int count = 10'000;
 
@@ -128,5 +132,27 @@ void WaitingRoutines(benchmark::State& state) {
     state.SetItemsProcessed(state.iterations() * count);
 }
 BENCHMARK(WaitingRoutines);
+
+void Destroy(benchmark::State& state, int objects) {
+    Game game(QuietOptions());
+    game.RunFrame();
+    for (auto _ : state) {
+        state.PauseTiming();
+        std::vector<SceneObject*> made;
+        for (int i = 0; i < objects; ++i) {
+            made.push_back(SceneObject::Create(""));
+            made.back()->AddComponent<SpriteRenderer>();
+        }
+        game.RunFrame();
+        state.ResumeTiming();
+        for (SceneObject* each : made) engine::Destroy(each);
+        game.RunFrame();
+    }
+    state.SetItemsProcessed(state.iterations() * objects);
+}
+void DestroyFew(benchmark::State& state) { Destroy(state, 1'000); }
+BENCHMARK(DestroyFew);
+void DestroyMany(benchmark::State& state) { Destroy(state, 20'000); }
+BENCHMARK(DestroyMany);
 
 }  // namespace

@@ -45,9 +45,10 @@ struct Chest : Thing {
     std::vector<std::vector<int>> table;
     std::array<int, 2> range{};
     Ref<Coin> coin;
+    std::vector<std::optional<Thing>> slots;
 };
 ENGINE_FIELDS(Chest, count, distance, weight, seconds, metal, size, place, area, tint, things,
-              table, range, coin)
+              table, range, coin, slots)
 
 Chest Read(std::string text) {
     JsonDocument document(std::move(text), "Chest.json");
@@ -71,9 +72,24 @@ const std::string fullChest =
     R"("weight":0.1,"seconds":0.1,"metal":7,"size":{"x":1,"y":2},"place":{"x":1,"y":2,"z":3},)"
     R"("area":{"x":1,"y":2,"width":3,"height":4},"tint":{"r":1,"g":0.5,"b":0,"a":1},)"
     R"("things":[{"label":"Rope","open":false},{"label":"","open":true}],"table":[[1,2],[],[3]],)"
-    R"("range":[4,5],"coin":"coins/Old.json"})";
+    R"("range":[4,5],"coin":"coins/Old.json",)"
+    R"("slots":[null,{"label":"Key","open":false},null]})";
 
 }  // namespace
+
+namespace north {
+class Gate : public Component {
+    ENGINE_CLASS(Gate, Component)
+};
+ENGINE_FIELDS(Gate)
+}  // namespace north
+
+namespace south {
+class Gate : public Component {
+    ENGINE_CLASS(Gate, Component)
+};
+ENGINE_FIELDS(Gate)
+}  // namespace south
 
 TEST(Data, EveryTypeOfFieldIsReadAsItWasWritten) {
     TestGame game;
@@ -176,4 +192,13 @@ TEST(Data, DamagedTextsDoNoHarm) {
     Read(std::string(100000, '['));
     EXPECT_GT(game.log.lines.size(), 100u);
     game.log.lines.clear();
+}
+
+TEST(Data, ClassesOfOneNameAreAskedForInFull) {
+    TestGame game;
+    Scene& scene = game.Load("A", R"([{"south::Gate": {}}, {"Gate": {}}])");
+    EXPECT_TRUE(scene.Roots()[0]->GetComponent<south::Gate>());
+    EXPECT_TRUE(scene.Roots()[1]->Components().empty());
+    game.ExpectError("More than one class is called Gate: write north::Gate or south::Gate");
+    game.ExpectError("scenes/A.json:1: there is no component \"Gate\"");
 }

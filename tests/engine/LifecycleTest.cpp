@@ -4,6 +4,7 @@
 
 #include "TestGame.h"
 #include "engine/data/Fields.h"
+#include "engine/kernel/StepOrder.h"
 
 using namespace engine;
 
@@ -38,6 +39,22 @@ protected:
     void DestroyStep() override { Note("destroy"); }
 };
 ENGINE_FIELDS(Diarist, onWake, target)
+
+class Early : public Diarist {
+    ENGINE_CLASS(Early, Diarist)
+};
+ENGINE_FIELDS(Early)
+
+class Last : public Component {
+    ENGINE_CLASS(Last, Component)
+    void LateStep() override {
+        Component::LateStep();
+        diary += "last ";
+    }
+};
+ENGINE_FIELDS(Last)
+
+const StepOrder order = {{"Early", -1}, {"Last", 1}};
 
 std::string TakeDiary() { return std::exchange(diary, ""); }
 
@@ -79,6 +96,44 @@ TEST_F(Lifecycle, AnExceptionEndsThatStepAlone) {
               "a.wake b.wake a.enable b.enable a.first b.first "
               "a.frame b.frame a.late b.late ");
     game.ExpectError("thrown while waking");
+}
+
+TEST_F(Lifecycle, StepsGoByTheOrderOfTheirClassAndThenByAge) {
+    TestGame game;
+    game.Make<Last>();
+    game.Make<Diarist>("a");
+    game.Make<Diarist>("b");
+    game.RunFrames(1);
+    game.Make<Early>("early");
+    game.RunFrames(1);
+    TakeDiary();
+    game.RunFrames(2);
+    const std::string steps = "early.frame a.frame b.frame early.late a.late b.late last ";
+    EXPECT_EQ(TakeDiary(), steps + "early.fixed a.fixed b.fixed " + steps);
+}
+
+TEST_F(Lifecycle, FollowingAnEmptyReferenceEndsThatStepAlone) {
+    TestGame game;
+    game.Load("A", R"([{"name": "a", "Diarist": {"onWake": "hide"}}])");
+    game.ExpectError("A reference to a SceneObject is empty");
+    EXPECT_EQ(TakeDiary(), "a.wake a.enable a.first a.frame a.late ");
+}
+
+TEST_F(Lifecycle, WhatIsDestroyedTogetherLeavesTheOthersInTheirPlaces) {
+    TestGame game;
+    SceneObject* parent = SceneObject::Create("Parent");
+    for (const char* name : {"a", "b", "c", "d", "e"})
+        SceneObject::Create(name, parent)->AddComponent<Diarist>();
+    const Ref<SceneObject> inner = SceneObject::Create("inner", parent->Find("b"));
+    game.RunFrames(1);
+    TakeDiary();
+    for (const char* name : {"d", "b/inner", "b", "d"}) Destroy(parent->Find(name));
+    game.RunFrames(1);
+    std::string left;
+    for (const SceneObject* child : parent->Children()) left += child->name;
+    EXPECT_EQ(left, "ace");
+    EXPECT_FALSE(inner);
+    EXPECT_TRUE(TakeDiary().ends_with("d.disable d.destroy b.disable b.destroy "));
 }
 
 TEST_F(Lifecycle, DestroyedThingsReadAsNone) {

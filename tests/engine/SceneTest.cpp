@@ -182,18 +182,19 @@ TEST(Scene, LoadsStrictlyInOrderAndWaitsForItsActivation) {
 
 TEST(Scene, ALargeOneIsReadWhileTheOneBeforeGoesOn) {
     TestGame game;
-    std::string objects = "[";
-    for (int i = 0; i < 120; ++i) objects += R"({"Shop": {"rival": "Last"}},)";
-    game.WriteContent("scenes/City.json", objects + R"({"name": "Last", "Shop": [{}, {}]}])");
+    std::string objects = R"([{"name": "City", "children": [)";
+    for (int i = 0; i < 20; ++i) objects += R"({"Shop": {"rival": "City/Last"}},)";
+    game.WriteContent("scenes/City.json", objects + R"({"name": "Last", "Shop": [{}, {}]}]}])");
     game.game.scenes->FindFiles();
+    game.game.scenes->secondsPerFrame = 0;  // one object
     auto loading = Scenes::Load("City");
-    game.RunFrames(1);
-    EXPECT_GT(loading->Progress(), 0);
+    game.RunFrames(21);
+    EXPECT_GT(loading->Progress(), 0.8f);
     EXPECT_LT(loading->Progress(), 0.9f);
     EXPECT_EQ(Scenes::Active()->Name(), "Test");
-    game.RunFrames(2);
+    game.RunFrames(1);
     EXPECT_TRUE(loading->IsDone());
-    EXPECT_EQ(Scenes::FindComponents<Shop>().size(), 122u);
+    EXPECT_EQ(Scenes::FindComponents<Shop>().size(), 22u);
     EXPECT_TRUE(Scenes::FindComponent<Shop>()->rival);
 }
 

@@ -67,7 +67,7 @@ engine::Color ColorComponentModifierData::ApplyTo(engine::Color color, float tim
         case ColorModifierType::SpectrumAudioOutput:
             return merged(SpectrumOutput(remapCurve));
         case ColorModifierType::RandomBetween2Constants:
-            return merged(engine::Random::Range(constantValue1, constantValue2));
+            return merged(engine::RandomForLooks::Range(constantValue1, constantValue2));
     }
     return color;
 }

@@ -26,6 +26,16 @@ bool Is(std::string_view text, std::string_view lowerCaseWord) {
 
 }  // namespace
 
+std::vector<std::string_view> Split(std::string_view text, char separator) {
+    std::vector<std::string_view> parts;
+    for (size_t begin = 0; begin <= text.size();) {
+        const size_t end = std::min(text.find(separator, begin), text.size());
+        parts.push_back(text.substr(begin, end - begin));
+        begin = end + 1;
+    }
+    return parts;
+}
+
 std::string_view Trim(std::string_view text, std::string_view blanks) {
     size_t begin = text.find_first_not_of(blanks);
     if (begin == text.npos) return {};

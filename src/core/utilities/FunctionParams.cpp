@@ -29,11 +29,8 @@ std::string_view WithoutQuotes(std::string_view text) {
 std::vector<std::string> SplitParams(std::string_view text) {
     std::vector<std::string> params;
     if (Trim(text).empty()) return params;
-    for (size_t begin = 0; begin <= text.size();) {
-        const size_t end = std::min(text.find(',', begin), text.size());
-        params.emplace_back(WithoutQuotes(Trim(text.substr(begin, end - begin), " ")));
-        begin = end + 1;
-    }
+    for (std::string_view param : Split(text, ','))
+        params.emplace_back(WithoutQuotes(Trim(param, " ")));
     return params;
 }
 

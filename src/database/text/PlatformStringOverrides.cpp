@@ -33,16 +33,12 @@ void PlatformStringOverrides::ReadFrom(const engine::Json& from, engine::Referen
             "texts by platform, {\"Switch, PS4\": [\"Hi!\", \"hi.console\"]}");
     for (engine::Json text : from) {
         Entry& entry = entries.emplace_back();
-        std::string_view names = text.key();
-        while (!names.empty()) {
-            size_t end = std::min(names.find(','), names.size());
-            auto platform =
-                engine::EnumFromName<engine::RuntimePlatform>(Trim(names.substr(0, end)));
+        for (std::string_view name : Split(text.key(), ',')) {
+            auto platform = engine::EnumFromName<engine::RuntimePlatform>(Trim(name));
             if (platform)
                 entry.targetPlatforms.push_back(*platform);
             else
                 text.Name().ReportExpected("names of platforms, such as Android or PS4");
-            names.remove_prefix(std::min(end + 1, names.size()));
         }
         engine::TypeOf<LocalizedString>().Read(text, &entry.overrideString, references);
     }

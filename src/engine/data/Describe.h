@@ -26,7 +26,7 @@ template <class T>
 class ClassOf;
 }  // namespace engine
 
-// For an engine object, or another type whose base declares GetClass(). `Base` is its nearest
+// Describes an engine object, or another type whose base declares GetClass(). `Base` is its nearest
 // described base.
 #define ENGINE_CLASS(Type, Base)                                           \
 public:                                                                    \
@@ -39,8 +39,8 @@ private:                                                                   \
     template <class>                                                       \
     friend class engine::ClassOf;
 
-// For a plain record, with its described base if it has one. Stands in a struct or class; what
-// follows is public.
+// Describes a plain record, with its described base if it has one. Stands in a struct or class;
+// what follows is public.
 #define ENGINE_RECORD(Type, ...)                   \
 public:                                            \
     using Self = Type;                             \

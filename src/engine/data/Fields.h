@@ -5,6 +5,7 @@
 #include <array>
 #include <cstddef>
 #include <memory>
+#include <optional>
 #include <string>
 #include <type_traits>
 #include <vector>
@@ -166,6 +167,40 @@ template <class T, size_t size>
 struct TypeMaker<std::array<T, size>> {
     static const Type& Make() {
         static const ListTypeOf<std::array<T, size>> type;
+        return type;
+    }
+};
+
+// A value that may be absent, such as a slot of a list where nothing stands. Files write null.
+template <class T>
+class OptionalTypeOf final : public Type {
+    using Value = std::optional<T>;
+    void Write(JsonWriter& out, const void* value) const override {
+        const Value& own = *static_cast<const Value*>(value);
+        own ? TypeOf<T>().Write(out, &*own) : out.Null();
+    }
+    void Read(const Json& from, void* value, References& references) const override {
+        Value& own = *static_cast<Value*>(value);
+        if (from.IsNull()) return own.reset();
+        if (!own) own.emplace();
+        TypeOf<T>().Read(from, &*own, references);
+    }
+    void Assign(void* to, const void* from) const override {
+        Value& own = *static_cast<Value*>(to);
+        const Value& other = *static_cast<const Value*>(from);
+        if (!other) return own.reset();
+        if (!own) own.emplace();
+        TypeOf<T>().Assign(&*own, &*other);
+    }
+    void VisitReferences(void* value, const ReferenceVisitor& visit) const override {
+        if (Value& own = *static_cast<Value*>(value)) TypeOf<T>().VisitReferences(&*own, visit);
+    }
+};
+
+template <class T>
+struct TypeMaker<std::optional<T>> {
+    static const Type& Make() {
+        static const OptionalTypeOf<T> type;
         return type;
     }
 };

@@ -8,7 +8,7 @@ namespace engine {
 // The file's whole content. False when it can't be read.
 bool ReadFile(const std::string& path, std::string& content);
 // Whatever happens, even a power cut, the file is afterwards the old one or the new one, whole.
-// False when it is the old one; `problem` then says why.
+// Gives false when it is the old one; `problem` then says why.
 bool ReplaceFile(const std::string& path, std::string_view content, std::string& problem);
 
 }  // namespace engine

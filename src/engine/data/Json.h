@@ -32,7 +32,7 @@ public:
 
     // The content of a text, or a number's digits.
     std::string_view Text() const;
-    // False when this isn't a number, or not one that T can hold.
+    // Gives false when this isn't a number, or not one that T can hold.
     template <class T>
     bool ReadNumber(T& number) const;
 

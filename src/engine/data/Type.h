@@ -85,7 +85,7 @@ protected:
 class ReferenceType : public Type {
 public:
     virtual Object* Get(const void* reference) const = 0;
-    // False, and no change, when the object isn't of the reference's class.
+    // Gives false, and changes nothing, when the object isn't of the reference's class.
     virtual bool Set(void* reference, Object* object) const = 0;
     virtual std::string_view TargetName() const = 0;
     // Set for references to assets, which a text names by address.

@@ -41,6 +41,8 @@ Asset* Asset::ReadInPlace(const Class& assetClass, const Json& content, Referenc
     return asset;
 }
 
+void Asset::GoWithLastRef() { Game::Current().assets->m_passing.push_back(this); }
+
 void Asset::UnloadUnused() { Game::Current().assets->unloadsUnused = true; }
 
 void Asset::ReadJson(const Json& content) {
@@ -111,19 +113,22 @@ void AssetStore::Add(Asset& asset, std::string_view address) {
 }
 
 bool AssetStore::UnloadUnused() {
-    if (!unloadsUnused) return false;
+    auto isUnused = [](const Asset* asset) { return !asset->IsReferred(); };
     std::vector<Asset*> unused;
-    std::ranges::copy_if(m_all, std::back_inserter(unused), [](const Asset* asset) {
-        bool wasRead = !asset->Address().empty() || asset->standsInPlace;
-        return wasRead && !asset->IsReferred();
-    });
+    std::ranges::copy_if(m_passing, std::back_inserter(unused), isUnused);
+    if (unloadsUnused)
+        std::ranges::copy_if(m_all, std::back_inserter(unused), [&](const Asset* asset) {
+            return (!asset->Address().empty() || asset->standsInPlace) && isUnused(asset);
+        });
     for (Asset* asset : unused) DestroyAtOnce(asset);
-    return unloadsUnused = !unused.empty();
+    if (unused.empty()) unloadsUnused = false;
+    return !unused.empty();
 }
 
 void AssetStore::Forget(Object& object) {
     if (auto* asset = dynamic_cast<Asset*>(&object)) {
         std::erase(m_all, asset);
+        std::erase(m_passing, asset);
         if (!asset->m_address.empty())
             m_byAddress.erase(KeyOf(asset->GetClass(), asset->m_address));
     }

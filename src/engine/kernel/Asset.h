@@ -25,14 +25,16 @@ public:
     const std::string& Name() const override { return name; }
     const std::string& Address() const { return m_address; }  // empty for one made at run time
 
-    // None when there is no such asset, or it is of another class. What is wrong in its file is
-    // reported and keeps its default.
+    // Gives none when there is no such asset, or it is of another class. What is wrong in its file
+    // is reported and keeps its default.
     template <class T>
     static T* Load(std::string_view address) {
         return static_cast<T*>(Load(T::ClassInfo(), address));
     }
     static Asset* Load(const Class& assetClass, std::string_view address);
-    // From content that stands where it is referred to, in place of an address.
+    // An asset that was made at run time goes, from then on, once no Ref points at it any more.
+    void GoWithLastRef();
+    // Makes an asset from content that stands where it is referred to, in place of an address.
     static Asset* ReadInPlace(const Class& assetClass, const Json& content, References& references);
     // Takes away the loaded assets that no Ref points at when this frame ends.
     static void UnloadUnused();
@@ -64,7 +66,7 @@ public:
     // Gives an address to an asset that has no file of its own, but a part of another's.
     void Add(Asset& asset, std::string_view address);
     bool unloadsUnused = false;   // when the frame ends
-    bool UnloadUnused();          // false: there were none, or nobody asked for it
+    bool UnloadUnused();          // false: there were none
     void Forget(Object& object);  // it is being destroyed
     void DestroyAll();
 
@@ -73,6 +75,7 @@ private:
     Asset* Read(const Class& assetClass, const std::string& address);
 
     std::vector<Asset*> m_all;
+    std::vector<Asset*> m_passing;                     // those that go with their last Ref
     using Key = std::pair<const Class*, std::string>;  // the kind is the class right below Asset
     static Key KeyOf(const Class& assetClass, std::string_view address);
     std::map<Key, Asset*> m_byAddress;  // none while it is being read

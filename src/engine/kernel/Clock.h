@@ -13,7 +13,7 @@ public:
     explicit Clock(double stepTime);
 
     void BeginFrame();
-    // True once for each fixed step that this frame owes.
+    // Gives true once for each fixed step that this frame owes.
     bool TakeFixedStep();
     double RealNow() const;
 

@@ -33,23 +33,23 @@ public:
     void StopAllRoutines();
 
 protected:
-    // Whenever the object has got its place in the tree: read, copied or moved there. Before it
-    // wakes, and also while it is inactive.
+    // Runs whenever the object has got its place in the tree: read, copied or moved there. Before
+    // it wakes, and also while it is inactive.
     virtual void PlaceStep() {}
-    // Once, when the object is first active, also for a disabled component.
+    // Runs once, when the object is first active, also for a disabled component.
     virtual void WakeStep() {}
-    // Each time the component begins to run, and stops running.
+    // These run each time the component begins to run, and stops running.
     virtual void EnableStep() {}
     virtual void DisableStep() {}
-    // Once, before the first of the steps below.
+    // Runs once, before the first of the steps below.
     virtual void FirstFrameStep() {}
-    // Over and over while it runs, in the order that StepOrder.h tells.
+    // These run over and over while the component does, in the order that StepOrder.h tells.
     virtual void FixedStep() {}
     virtual void FrameStep() {}
     virtual void LateStep() {}
-    // When the game is about to end, before anything is torn down.
+    // Runs when the game is about to end, before anything is torn down.
     virtual void QuitStep() {}
-    // Only for a component that has woken.
+    // Runs only for a component that has woken.
     virtual void DestroyStep() {}
 
 private:

@@ -54,11 +54,7 @@ public:
             std::shared_ptr<Entry> entry = list->entries[i];
             Object* owner = entry->owner;
             if (!owner) continue;
-            try {
-                entry->handler(arguments...);
-            } catch (...) {
-                LogCurrentException(owner);
-            }
+            Attempt(owner, [&] { entry->handler(arguments...); });
         }
         --list->raising;
         list->DropLeft();

@@ -36,8 +36,8 @@ Options Complete(Options options) {
 }  // namespace
 
 Game::Game(Options given) : options(Complete(std::move(given))), clock(options.frameTime) {
-    assert(!current && "one game at a time");
-    current = this;
+    assert(!m_current && "one game at a time");
+    m_current = this;
     SetLogFile(options.logFile);
     Random::Seed(options.seed);
     window = std::make_unique<Window>(options);
@@ -80,7 +80,7 @@ Game::~Game() {
     window.reset();
     SetLogFile("");
     SetLogEnabled(true);
-    current = nullptr;
+    m_current = nullptr;
 }
 
 void Game::RunFrame() {

@@ -24,8 +24,8 @@ class Game {
 public:
     explicit Game(Options options);
     ~Game();  // asks everything to quit, then tears it down
-    static Game& Current() { return *current; }
-    static bool IsRunning() { return current; }
+    static Game& Current() { return *m_current; }
+    static bool IsRunning() { return m_current; }
 
     // Runs frames until someone quits; gives the exit code.
     int Run();
@@ -46,7 +46,7 @@ public:
     std::unique_ptr<Input> input;
 
 private:
-    inline static Game* current = nullptr;
+    inline static Game* m_current = nullptr;
 
     std::unique_ptr<PlayScript> m_script;
     bool m_quitAsked = false;

@@ -4,6 +4,7 @@
 #include <cstdio>
 #include <exception>
 
+#include "engine/data/Type.h"
 #include "engine/kernel/Object.h"
 
 namespace engine {
@@ -26,11 +27,9 @@ void Write(std::FILE* to, const LogLine& line) {
     std::fflush(to);
 }
 
-}  // namespace
-
-void Log(LogLevel level, std::string_view text, const Object* context) {
+void Add(LogLevel level, std::string_view text, std::string context) {
     if (!sink.enabled) return;
-    LogLine line{level, std::string(text), context ? context->Name() : ""};
+    LogLine line{level, std::string(text), std::move(context)};
     bool quiet = false;
     for (LogCapture* capture : sink.captures) {
         capture->lines.push_back(line);
@@ -40,6 +39,12 @@ void Log(LogLevel level, std::string_view text, const Object* context) {
     if (sink.file) Write(sink.file, line);
 }
 
+}  // namespace
+
+void Log(LogLevel level, std::string_view text, const Object* context) {
+    Add(level, text, context ? context->Name() : "");
+}
+
 void Log(std::string_view text, const Object* context) { Log(LogLevel::Log, text, context); }
 void LogWarning(std::string_view text, const Object* context) {
     Log(LogLevel::Warning, text, context);
@@ -47,12 +52,14 @@ void LogWarning(std::string_view text, const Object* context) {
 void LogError(std::string_view text, const Object* context) { Log(LogLevel::Error, text, context); }
 
 void LogCurrentException(const Object* context) {
+    std::string where;
+    if (context) where = context->Name() + ", " + std::string(context->GetClass().ShortName());
     try {
         throw;
     } catch (const std::exception& exception) {
-        LogError(exception.what(), context);
+        Add(LogLevel::Error, exception.what(), where);
     } catch (...) {
-        LogError("An exception of an unknown kind", context);
+        Add(LogLevel::Error, "An exception of an unknown kind", where);
     }
 }
 

@@ -18,10 +18,19 @@ void Log(std::string_view text, const Object* context = nullptr);
 void LogWarning(std::string_view text, const Object* context = nullptr);
 void LogError(std::string_view text, const Object* context = nullptr);
 void Log(LogLevel level, std::string_view text, const Object* context);
-// Inside a catch block: logs what was thrown, as an error.
+// Inside a catch block: logs what was thrown, as an error, with the context's class.
 void LogCurrentException(const Object* context);
+// Whatever the function throws is logged like that and survived.
+template <class Function>
+void Attempt(const Object* context, const Function& function) {
+    try {
+        function();
+    } catch (...) {
+        LogCurrentException(context);
+    }
+}
 
-// Off, nothing is written or captured.
+// While the log is off, nothing is written or captured.
 bool IsLogEnabled();
 void SetLogEnabled(bool enabled);
 // Writes to this file too, from now on; an empty path ends that.

@@ -27,8 +27,8 @@ public:
     Object(const Object&) = delete;
     Object& operator=(const Object&) = delete;
 
-    // Above 0 for what a scene or file brought, negative for what was made at run time. Never used
-    // twice in a game.
+    // The id is above 0 for what a scene or file brought, and negative for what was made at run
+    // time. No game uses one twice.
     int32_t InstanceId() const { return m_instanceId; }
     virtual const std::string& Name() const = 0;
     virtual const Class& GetClass() const = 0;

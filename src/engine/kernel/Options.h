@@ -31,7 +31,8 @@ struct Options {
     std::string logFile;
     int frames = 0;  // ends after so many frames; 0: never
 
-    // False when the program should end with `exitCode`, having printed help or what is wrong.
+    // Gives false when the program should end with `exitCode`, having printed help or what is
+    // wrong.
     bool Read(const std::vector<std::string>& arguments, int& exitCode);
 };
 

@@ -11,12 +11,12 @@ public:
     static void ResetAll();
 
 protected:
-    PerGameBase() : m_next(std::exchange(first, this)) {}
+    PerGameBase() : m_next(std::exchange(m_first, this)) {}
     ~PerGameBase() = default;  // they are statics and end with the process
     virtual void Reset() = 0;
 
 private:
-    inline static PerGameBase* first = nullptr;
+    inline static PerGameBase* m_first = nullptr;
     PerGameBase* m_next;
 };
 
@@ -32,7 +32,7 @@ private:
 };
 
 inline void PerGameBase::ResetAll() {
-    for (PerGameBase* value = first; value; value = value->m_next) value->Reset();
+    for (PerGameBase* value = m_first; value; value = value->m_next) value->Reset();
 }
 
 }  // namespace engine

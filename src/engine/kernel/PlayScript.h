@@ -15,7 +15,7 @@ namespace engine {
 class PlayScript {
 public:
     explicit PlayScript(const std::string& path);
-    // At the beginning of a frame: runs statements until one has to wait.
+    // Runs statements until one has to wait. Called at the beginning of a frame.
     void RunFrame();
     bool Has(std::string_view statement) const;
 

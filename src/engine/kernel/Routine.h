@@ -110,14 +110,14 @@ private:
     std::function<bool()> m_condition;
 };
 
-// After this frame has been drawn.
+// The wait ends after this frame has been drawn.
 struct EndOfFrame {
     bool await_ready() const { return false; }
     void await_suspend(std::coroutine_handle<Routine::promise_type> routine);
     void await_resume() const {}
 };
 
-// After the components' next fixed step.
+// The wait ends after the components' next fixed step.
 struct NextFixedStep {
     bool await_ready() const { return false; }
     void await_suspend(std::coroutine_handle<Routine::promise_type> routine);
@@ -144,7 +144,7 @@ class Routine::Awaiter {
 public:
     explicit Awaiter(Routine routine) : m_routine(std::move(routine)) {}
     bool await_ready() const { return !m_routine || m_routine.IsOver(); }
-    // False: it came to its end at once.
+    // Gives false when the routine came to its end at once.
     bool await_suspend(std::coroutine_handle<promise_type> waiter);
     void await_resume() const {}
 

@@ -58,9 +58,9 @@ private:
 struct Scenes {
     enum class Mode { Alone, Added };  // in place of all loaded scenes, or beside them
 
-    // None when there is no such scene.
+    // Gives none when there is no such scene.
     static std::shared_ptr<SceneOperation> Load(const std::string& name, Mode mode = Mode::Alone);
-    // None when it is neither loaded nor asked for.
+    // Gives none when the scene is neither loaded nor asked for.
     static std::shared_ptr<SceneOperation> Unload(const std::string& name);
 
     static Scene* Active();

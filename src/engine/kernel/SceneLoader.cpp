@@ -1,6 +1,7 @@
 #include "engine/kernel/SceneLoader.h"
 
 #include <algorithm>
+#include <chrono>
 #include <filesystem>
 
 #include "engine/data/Fields.h"
@@ -11,25 +12,18 @@
 
 namespace engine {
 
-// A large scene is read over several frames, so that the one before it goes on meanwhile.
-constexpr size_t objectsPerFrame = 50;
-
 struct SceneFile {
     SceneFile(std::unique_ptr<JsonDocument> content, Scene& scene)
-        : document(std::move(content)), reader(scene) {
-        Json root = document->root();
-        if (root && !root.IsList()) root.ReportExpected("a list of objects");
-        if (root.IsList())
-            for (Json object : root) objects.push_back(object);
-    }
+        : document(std::move(content)), reader(document->root(), scene) {}
 
     std::unique_ptr<JsonDocument> document;
     SceneReader reader;
-    std::vector<Json> objects;
-    size_t read = 0;
 };
 
-SceneLoader::SceneLoader() { FindFiles(); }
+SceneLoader::SceneLoader() {
+    if (Game::Current().options.frameTime > 0) secondsPerFrame = 1e9;
+    FindFiles();
+}
 SceneLoader::~SceneLoader() = default;
 
 void SceneLoader::FindFiles() {
@@ -84,16 +78,17 @@ void SceneLoader::BeginToRead(Request& request) const {
         *request.scene);
 }
 
-void SceneLoader::ReadOn(Request& request) {
+void SceneLoader::ReadOn(Request& request) const {
+    using namespace std::chrono;
+    const auto end = steady_clock::now() + duration<double>(secondsPerFrame);
     World::Authoring authoring;
-    SceneFile& file = *request.file;
-    const size_t end = std::min(file.read + objectsPerFrame, file.objects.size());
-    while (file.read < end) file.reader.ReadObject(file.objects[file.read++]);
-    const float share = file.objects.empty() ? 1 : float(file.read) / float(file.objects.size());
-    request.operation->m_progress = 0.9f * share;
-    if (file.read < file.objects.size()) return;
-    file.reader.PointReferences();
-    request.file.reset();
+    SceneReader& reader = request.file->reader;
+    bool isLeft = true;
+    do isLeft = reader.ReadNext();
+    while (isLeft && steady_clock::now() < end);
+    float& progress = request.operation->m_progress;
+    progress = std::max(progress, 0.9f * reader.Progress());
+    if (!isLeft) request.file.reset();
 }
 
 void SceneLoader::LetIn(std::unique_ptr<Scene> scene) {

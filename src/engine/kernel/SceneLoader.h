@@ -20,8 +20,12 @@ public:
     void FindFiles();  // the scenes that there are
     void RemoveAll();
 
-    // At the beginning of a frame: as far as the requests can go by now.
+    // Carries the requests as far as they can go by now. Called at the beginning of a frame.
     void CarryOut();
+
+    // A large scene is read over several frames, so that the one before it goes on meanwhile. A run
+    // whose time is stepped reads it in one, so that it always takes as many.
+    double secondsPerFrame = 0.004;
 
 private:
     friend struct Scenes;
@@ -36,7 +40,7 @@ private:
     std::shared_ptr<SceneOperation> Add(Request::Kind kind, const std::string& name);
     bool CarryOut(Request& request);
     void BeginToRead(Request& request) const;
-    static void ReadOn(Request& request);
+    void ReadOn(Request& request) const;
     void LetIn(std::unique_ptr<Scene> scene);
     void Remove(Scene& scene);
 

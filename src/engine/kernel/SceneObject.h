@@ -74,7 +74,7 @@ public:
             if (T* found = object->GetComponent<T>()) return found;
         return nullptr;
     }
-    // Here and below, depth first.
+    // The first one here or below, depth first.
     template <class T>
     T* GetComponentInChildren(bool inactiveToo = false) const {
         T* found = nullptr;

@@ -18,18 +18,51 @@ void ReadValue(const Json& from, T& value) {
 }  // namespace
 
 void SceneReader::Read(const Json& objects, Scene& scene) {
-    SceneReader reader(scene);
-    if (objects.IsObject())
-        reader.ReadObject(objects, nullptr);
-    else if (!objects.IsList())
-        objects.ReportExpected("a list of objects");
-    else
-        for (Json object : objects) reader.ReadObject(object, nullptr);
-    reader.PointReferences();
+    SceneReader reader(objects, scene);
+    while (reader.ReadNext()) continue;
 }
 
-void SceneReader::ReadObject(const Json& from, SceneObject* parent) {
-    if (!from.IsObject()) return from.ReportExpected("an object");
+SceneReader::SceneReader(const Json& objects, Scene& scene) : m_scene(scene) {
+    if (objects.IsObject())
+        m_waiting.push_back({objects, nullptr, nullptr});
+    else if (objects)
+        Add(objects, nullptr, {});
+}
+
+// Each object takes what the template brought of its name; the next one of that name means another.
+void SceneReader::Add(const Json& objects, SceneObject* parent, std::vector<SceneObject*> brought) {
+    if (!objects.IsList()) return objects.ReportExpected("a list of objects");
+    const auto first = static_cast<ptrdiff_t>(m_waiting.size());
+    for (Json object : objects) {
+        if (!object.IsObject()) {
+            object.ReportExpected("an object");
+            continue;
+        }
+        auto same = std::ranges::find_if(brought, [name = object["name"]](const SceneObject* each) {
+            return name && each && each->name == name.Text();
+        });
+        const bool isNew = same == brought.end();
+        m_waiting.push_back({object, parent, isNew ? nullptr : std::exchange(*same, nullptr)});
+    }
+    std::reverse(m_waiting.begin() + first, m_waiting.end());
+}
+
+bool SceneReader::ReadNext() {
+    if (!m_waiting.empty()) {
+        const auto [from, parent, brought] = m_waiting.back();
+        m_waiting.pop_back();
+        ++m_countRead;
+        ReadOver(from, brought ? *brought : Make(from, parent));
+    }
+    if (m_waiting.empty()) PointReferences();
+    return !m_waiting.empty();
+}
+
+float SceneReader::Progress() const {
+    return static_cast<float>(m_countRead) / static_cast<float>(m_countRead + m_waiting.size());
+}
+
+SceneObject& SceneReader::Make(const Json& from, SceneObject* parent) {
     SceneObject* object = nullptr;
     if (Json address = from["template"]) {
         if (auto* origin = Asset::Load<Template>(address.Text()); origin && origin->Original())
@@ -39,7 +72,7 @@ void SceneReader::ReadObject(const Json& from, SceneObject* parent) {
     }
     if (!object) object = SceneObject::CreateUnborn("Object");
     object->MoveTo(parent, parent ? nullptr : &m_scene);
-    ReadOver(from, *object);
+    return *object;
 }
 
 void SceneReader::ReadOver(const Json& from, SceneObject& object) {
@@ -76,7 +109,7 @@ void SceneReader::ReadMember(const Json& value, SceneObject& object) {
         else
             ReadValue(value, object.local.scale);
     } else if (key == "children") {
-        ReadChildren(value, object);
+        Add(value, &object, object.Children());
     } else if (!key.empty() &&
                (std::isupper(static_cast<unsigned char>(key[0])) || key.find("::") != key.npos)) {
         ReadComponent(value, object);
@@ -102,22 +135,6 @@ void SceneReader::ReadComponent(const Json& value, SceneObject& object) {
     };
     if (!value.IsList()) return read(value);
     for (Json fields : value) read(fields);
-}
-
-void SceneReader::ReadChildren(const Json& value, SceneObject& object) {
-    if (!value.IsList()) return value.ReportExpected("a list of objects");
-    std::vector<SceneObject*> brought = object.Children();  // by a template
-    for (Json child : value) {
-        auto same = std::ranges::find_if(brought, [name = child["name"]](const SceneObject* each) {
-            return name && each->name == name.Text();
-        });
-        if (same == brought.end()) {
-            ReadObject(child, &object);
-            continue;
-        }
-        ReadOver(child, **same);
-        brought.erase(same);  // the next one of this name means another
-    }
 }
 
 void SceneReader::Bind(const Json& from, const ReferenceType& type, void* reference) {

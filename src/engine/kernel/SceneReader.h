@@ -24,13 +24,14 @@ namespace engine {
 // one's parent. An asset is named by its address, or stands there itself: {"maker": "Anna"}.
 class SceneReader : public References {
 public:
-    // Into a scene that isn't live: a list of objects, or a single one.
+    // Reads a list of objects, or a single one, into a scene that isn't live.
     static void Read(const Json& objects, Scene& scene);
 
-    // The same, one object after the other, and at last what they refer to.
-    explicit SceneReader(Scene& scene) : m_scene(scene) {}
-    void ReadObject(const Json& from, SceneObject* parent = nullptr);
-    void PointReferences();
+    // The same, one object after the other, at any depth.
+    SceneReader(const Json& objects, Scene& scene);
+    // Gives false when that was the last one, and all that they refer to has been found.
+    bool ReadNext();
+    float Progress() const;  // roughly, 0 to 1
 
 private:
     struct Binding {
@@ -40,15 +41,26 @@ private:
         SceneObject* holder;
     };
 
+    // An object that is still to be read, depth first: the next one is the last.
+    struct Waiting {
+        Json from;
+        SceneObject* parent;
+        SceneObject* brought;  // by a template; none: it is to be made
+    };
+
+    void Add(const Json& objects, SceneObject* parent, std::vector<SceneObject*> brought);
+    SceneObject& Make(const Json& from, SceneObject* parent);
+    void PointReferences();
     void ReadMember(const Json& value, SceneObject& object);
     void ReadComponent(const Json& value, SceneObject& object);
-    void ReadChildren(const Json& value, SceneObject& object);
     void ReadOver(const Json& from, SceneObject& object);
     void Bind(const Json& from, const ReferenceType& type, void* reference) override;
     SceneObject* Find(std::string_view path, SceneObject& holder) const;
 
     Scene& m_scene;
     SceneObject* m_reading = nullptr;
+    std::vector<Waiting> m_waiting;
+    size_t m_countRead = 0;
     std::vector<Binding> m_bindings;
 };
 

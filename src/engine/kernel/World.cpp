@@ -1,12 +1,15 @@
 #include "engine/kernel/World.h"
 
 #include <algorithm>
+#include <unordered_set>
 
 #include "engine/data/Type.h"
 #include "engine/kernel/Asset.h"
 #include "engine/kernel/Game.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/StepOrder.h"
+#include "engine/picture/Picture.h"
+#include "engine/picture/Renderer.h"
 
 namespace engine {
 
@@ -17,11 +20,7 @@ World::Authoring::Authoring() : before(std::exchange(Game::Current().world->isAu
 World::Authoring::~Authoring() { Game::Current().world->isAuthoring = before; }
 
 void World::Call(Component& component, void (Component::*step)()) {
-    try {
-        (component.*step)();
-    } catch (...) {
-        LogCurrentException(&component);
-    }
+    Attempt(&component, [&] { (component.*step)(); });
 }
 
 void World::Add(Component& component) {
@@ -110,18 +109,45 @@ void World::RunQuitSteps() {
 }
 
 void World::EndFrame() {
-    for (size_t i = 0; i < m_doomed.size(); ++i)
-        if (Object* object = m_doomed[i]) DestroyAtOnce(*object);
-    m_doomed.clear();
+    while (!m_doomed.empty()) DestroyDoomed();
     EmptyGraves();
     // What has gone may have been the last to refer to an asset, and that one to another.
     while (Game::Current().assets->UnloadUnused()) EmptyGraves();
 }
 
+// Scene objects are emptied one by one, but leave their parents together: looking each one up among
+// thousands of siblings would take longer than all the rest.
+void World::DestroyDoomed() {
+    std::vector<Ref<SceneObject>> emptied;
+    for (size_t i = 0; i < m_doomed.size(); ++i) {
+        Object* object = m_doomed[i];
+        auto* sceneObject = dynamic_cast<SceneObject*>(object);
+        if (!sceneObject) {
+            if (object) DestroyAtOnce(*object);
+            continue;
+        }
+        sceneObject->SetActive(false);
+        Empty(*sceneObject);
+        emptied.push_back(sceneObject);
+    }
+    m_doomed.clear();
+    std::unordered_set<std::vector<SceneObject*>*> left;
+    for (SceneObject* object : emptied) {
+        if (!object) continue;  // it went with its parent, or was there twice
+        Empty(*object);         // of what its neighbours' last steps put there
+        left.insert(&object->Siblings());
+        object->ReadAsNone();
+        m_graves.emplace_back(object);
+    }
+    for (std::vector<SceneObject*>* siblings : left)
+        std::erase_if(*siblings, [](const SceneObject* each) { return each->IsDestroyed(); });
+}
+
 void World::EmptyGraves() {
-    auto isGone = [](Component* component) { return component->IsDestroyed(); };
+    auto isGone = [](const Object* object) { return object->IsDestroyed(); };
     // What goes may take others with it.
     while (!m_graves.empty()) {
+        std::erase_if(Game::Current().picture->renderers, isGone);
         for (auto* list : {&m_fixedSteps, &m_frameSteps, &m_lateSteps, &m_newcomers, &m_beginners})
             std::erase_if(*list, isGone);
         std::exchange(m_graves, {});
@@ -151,11 +177,19 @@ void World::DestroyAtOnce(Object& object) {
 }
 
 // Children go first, so that a parent's last step finds none that are half gone.
-void World::Bury(SceneObject& object) {
+void World::Empty(SceneObject& object) {
     while (!object.m_children.empty()) Bury(*object.m_children.back());
     while (!object.m_components.empty()) DestroyAtOnce(*object.m_components.back());
+}
+
+void World::Bury(SceneObject& object) {
+    Empty(object);
     if (object.IsDestroyed()) return;
-    std::erase(object.Siblings(), &object);
+    std::vector<SceneObject*>& siblings = object.Siblings();
+    if (siblings.back() == &object)
+        siblings.pop_back();
+    else
+        std::erase(siblings, &object);
     object.ReadAsNone();
     m_graves.emplace_back(&object);
 }

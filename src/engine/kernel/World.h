@@ -50,10 +50,12 @@ private:
     void TakeInNewcomers();
     static void Call(Component& component, void (Component::*step)());
     void Wake(Component& component);
+    void Empty(SceneObject& object);
     void Bury(SceneObject& object);
+    void DestroyDoomed();
     void EmptyGraves();
 
-    // By their order, and those of the same order as they were made.
+    // The components with such a step: by their class's order, and then by age.
     std::vector<Component*> m_fixedSteps, m_frameSteps, m_lateSteps;
     std::vector<Component*> m_newcomers;            // to be taken into these
     std::vector<Component*> m_beginners;            // still to have their first-frame step

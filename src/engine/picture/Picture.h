@@ -23,7 +23,7 @@ public:
 
     // In the order in which they were made.
     std::vector<Camera*> cameras;
-    std::vector<Renderer*> renderers;
+    std::vector<Renderer*> renderers;  // the kernel takes out those that are destroyed
     std::vector<PointLight*> lights;
 };
 

@@ -9,6 +9,5 @@ namespace engine {
 ENGINE_FIELDS(Renderer, sortingLayer, sortingOrder, material)
 
 Renderer::Renderer() { Game::Current().picture->renderers.push_back(this); }
-Renderer::~Renderer() { std::erase(Game::Current().picture->renderers, this); }
 
 }  // namespace engine

@@ -24,7 +24,6 @@ class Renderer : public Component {
 
 public:
     Renderer();
-    ~Renderer() override;
 
     SortingLayer sortingLayer = SortingLayer::Default;
     int sortingOrder = 0;

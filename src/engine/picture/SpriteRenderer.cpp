@@ -11,15 +11,6 @@ namespace engine {
 
 ENGINE_FIELDS(SpriteRenderer, sprite, color, flipX, flipY)
 
-Material* SpriteRenderer::OwnMaterial() {
-    if (material && material != m_own) m_own = material = Copy(material.Get());
-    return material;
-}
-
-void SpriteRenderer::DestroyStep() {
-    if (m_own) Destroy(m_own);
-}
-
 float SpriteRenderer::Reach() const {
     const Sprite* shown = sprite;
     if (!shown) return 0;

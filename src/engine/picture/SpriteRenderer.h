@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/math/Color.h"
+#include "engine/picture/OwnMaterial.h"
 #include "engine/picture/Renderer.h"
 #include "engine/picture/Sprite.h"
 
@@ -15,17 +16,14 @@ public:
     Color color;
     bool flipX = false, flipY = false;  // about the sprite's pivot
 
-    // The material as a copy that no other renderer shares, from the first call on.
-    Material* OwnMaterial();
+    // The material as a copy that nothing else shares, from the first call on.
+    Material* OwnMaterial() { return m_ownMaterial.Of(material); }
 
     float Reach() const override;
     void Draw(Painter& painter, const Placement& place, const Rect& view) override;
 
-protected:
-    void DestroyStep() override;
-
 private:
-    Ref<Material> m_own;
+    engine::OwnMaterial m_ownMaterial;
 };
 
 }  // namespace engine

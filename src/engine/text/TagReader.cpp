@@ -129,6 +129,13 @@ bool TagReader::AddSprite(std::string_view tag, std::vector<Letter>& letters) {
     Letter& letter = Add(U'\uFFFC', letters);  // Unicode's sign for an object between letters
     letter.sprite = InlineSprites::Find(*name);
     letter.isTinted = tag.find(" tint=1") != tag.npos;
+    constexpr std::string_view colorBegins = " color=#";
+    if (size_t at = tag.find(colorBegins); at != tag.npos) {
+        const std::string_view digits = tag.substr(at + colorBegins.size());
+        letter.color = ReadColor(digits.substr(0, digits.find(' ')));
+        if (!letter.color) return letters.pop_back(), false;
+        letter.isTinted = true;
+    }
     return true;
 }
 

@@ -12,6 +12,7 @@ namespace engine {
 //     <size=24> </size>
 //     <b> </b>
 //     <sprite name="A"> <sprite name="A" tint=1>   tinted, it takes the text's colour
+//     <sprite name="A" color=#f80>                 or one of its own
 // What is no such tag stays in the text as written. Behind <color=#00000000> nothing is drawn, but
 // all is laid out as if it were: a text can appear letter by letter without moving.
 class TagReader {

@@ -5,6 +5,7 @@
 
 #include "engine/data/Fields.h"
 #include "engine/kernel/Game.h"
+#include "engine/kernel/Log.h"
 #include "engine/kernel/SceneObject.h"
 #include "engine/picture/Camera.h"
 #include "engine/picture/Painter.h"
@@ -121,7 +122,10 @@ SceneObject* Canvas::HitTest(Vector2 point) {
 
 void Canvas::Draw(Painter& painter, const Placement&, const Rect&) {
     Fit();  // the camera may have moved
+    // Nothing hidden is drawn, so nobody has to lay it out for that.
+    const bool areOutdated = std::exchange(RectTransform::hiddenAreOutdated, false);
     Collect();
+    RectTransform::hiddenAreOutdated = areOutdated;
     // Neighbours behind the same mask are drawn in one go.
     for (size_t from = 0, to; from < m_items.size(); from = to) {
         to = from;
@@ -150,7 +154,8 @@ void Canvas::DrawItems(Painter& painter, size_t from, size_t to, int clip) {
         const Item& item = m_items[i];
         Color color = item.graphic->color * item.graphic->tint;
         color.a *= item.groups.alpha;
-        if (color.a > 0) item.graphic->Draw(painter, item.place, color);
+        if (color.a <= 0) continue;
+        Attempt(item.graphic, [&] { item.graphic->Draw(painter, item.place, color); });
     }
 }
 

@@ -20,7 +20,7 @@ public:
         bool interactable = true, blocksTouches = true;
     };
     Sum Within(const Sum& outer) const;
-    // Of all groups at and above the object.
+    // What all groups at and above the object come to.
     static Sum At(const SceneObject& object);
 };
 

@@ -38,7 +38,7 @@ public:
 
     void RunPass();
     void Draw(Painter& painter) const;
-    // False when there is no button at this point of the window.
+    // Gives false when there is no button at this point of the window.
     bool Click(Vector2 point);
 
 private:

@@ -4,7 +4,7 @@
 
 #include "engine/data/Fields.h"
 #include "engine/kernel/Time.h"
-#include "engine/picture/Material.h"
+#include "engine/math/MoveTowards.h"
 
 namespace engine {
 
@@ -19,7 +19,7 @@ void Graphic::FadeAlpha(float alpha, float seconds) {
 Routine Graphic::Fade(float alpha, float seconds) {
     const float before = tint.a;
     for (float passed = 0; passed < seconds; passed += Time::Delta()) {
-        tint.a = before + (alpha - before) * passed / seconds;
+        tint.a = Mix(before, alpha, passed / seconds);
         co_await NextFrame();
     }
     tint.a = alpha;

@@ -83,11 +83,7 @@ bool Send(SceneObject* object, void (T::*event)(Parameters...), Arguments&&... a
         T* handler = component->IsActiveAndEnabled() ? dynamic_cast<T*>(component) : nullptr;
         if (!handler) continue;
         isHandled = true;
-        try {
-            (handler->*event)(arguments...);
-        } catch (...) {
-            LogCurrentException(component);
-        }
+        Attempt(component, [&] { (handler->*event)(arguments...); });
     }
     return isHandled;
 }

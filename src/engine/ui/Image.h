@@ -22,7 +22,8 @@ public:
     float fillAmount = 1;
     bool fillsClockwise = true;
 
-    // Above 0, pointers pass where the sprite's alpha is lower. No colour changes that.
+    // When this is above 0, pointers pass where the sprite's alpha is lower. No colour changes
+    // that.
     float hitAlpha = 0;
 
     void SetNativeSize();  // a canvas unit for each of the sprite's pixels

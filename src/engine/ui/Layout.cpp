@@ -4,7 +4,9 @@
 
 #include "engine/data/Fields.h"
 #include "engine/kernel/Game.h"
+#include "engine/kernel/Log.h"
 #include "engine/kernel/SceneObject.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/UserInterface.h"
 
 namespace engine {
@@ -50,17 +52,39 @@ ENGINE_FIELDS(LayoutController)
 void LayoutController::EnableStep() { Game::Current().ui->layoutControllers.push_back(this); }
 void LayoutController::DisableStep() { std::erase(Game::Current().ui->layoutControllers, this); }
 
+bool IsHidden(const SceneObject& object) {
+    for (const SceneObject* each = &object; each; each = each->Parent()) {
+        const auto* group = each->GetComponent<CanvasGroup>();
+        if (!group || !group->IsEnabled()) continue;
+        if (group->alpha == 0) return true;
+        if (group->ignoresParentGroups) return false;
+    }
+    return false;
+}
+
 // Those that take their size from what is in them go from the inner ones to the outer ones; then
 // those that give sizes to what is in them, the other way.
-void UpdateLayout() {
+static void LayOut(const std::vector<LayoutController*>& controllers) {
     std::vector<std::pair<int, LayoutController*>> ordered;
-    for (LayoutController* controller : Game::Current().ui->layoutControllers) {
+    for (LayoutController* controller : controllers) {
         const int depth = Depth(controller->Owner());
         ordered.emplace_back(controller->SizesItself() ? -depth : depth + 1, controller);
     }
     std::ranges::stable_sort(ordered, {}, &std::pair<int, LayoutController*>::first);
+    RectTransform::hiddenAreOutdated = false;
     for (Axis axis : {Axis::Horizontal, Axis::Vertical})
-        for (auto& [order, controller] : ordered) controller->Lay(axis);
+        for (auto& [order, controller] : ordered)
+            Attempt(controller, [&, each = controller] { each->Lay(axis); });
+}
+
+void UpdateLayout() { LayOut(Game::Current().ui->layoutControllers); }
+
+void UpdateVisibleLayout() {
+    std::vector<LayoutController*> visible = Game::Current().ui->layoutControllers;
+    const size_t hidden = std::erase_if(
+        visible, [](const LayoutController* each) { return IsHidden(*each->Owner()); });
+    LayOut(visible);
+    RectTransform::hiddenAreOutdated = hidden > 0;
 }
 
 }  // namespace engine

@@ -21,7 +21,11 @@ protected:
     void DisableStep() override;
 };
 
-// Does now what would be done before the frame is drawn.
+// Does now what would be done before the frame is drawn, and for hidden screens too.
 void UpdateLayout();
+// Is done before the frame is drawn, and leaves out what is hidden.
+void UpdateVisibleLayout();
+// Whether canvas groups make all that is at the object invisible.
+bool IsHidden(const SceneObject& object);
 
 }  // namespace engine

@@ -2,17 +2,9 @@
 
 #include "engine/data/Fields.h"
 #include "engine/kernel/SceneObject.h"
+#include "engine/ui/Layout.h"
 
 namespace engine {
-namespace {
-
-Rect ParentArea(const SceneObject& object) {
-    const SceneObject* parent = object.Parent();
-    const auto* rect = parent ? parent->GetComponent<RectTransform>() : nullptr;
-    return rect ? rect->Area() : Rect();
-}
-
-}  // namespace
 
 // A copy stands where its original was put, so it has to know that too.
 ENGINE_FIELDS(RectTransform, anchorMin, anchorMax, pivot, sizeDelta, anchoredPosition, putAt)
@@ -24,7 +16,9 @@ RectTransform& RectTransform::Of(SceneObject& object) {
 
 void RectTransform::Place() {
     anchoredPosition = AnchoredPosition();
-    const Rect parent = ParentArea(*Owner());
+    const SceneObject* above = Owner()->Parent();
+    const auto* outer = above ? above->GetComponent<RectTransform>() : nullptr;
+    const Rect parent = outer ? outer->m_area : Rect();
     const Vector2 spread = anchorMax - anchorMin;
     putAt = parent.Position() + parent.Size() * (anchorMin + spread * pivot) + anchoredPosition;
     Owner()->local.position.x = putAt.x;
@@ -36,6 +30,10 @@ void RectTransform::Place() {
     m_area = area;
     for (SceneObject* child : Owner()->Children())
         if (auto* rect = child->GetComponent<RectTransform>()) rect->Place();
+}
+
+void RectTransform::LayOutIfHidden() const {
+    if (IsHidden(*Owner())) UpdateLayout();
 }
 
 void RectTransform::SetAnchors(Vector2 min, Vector2 max) {

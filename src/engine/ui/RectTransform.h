@@ -37,8 +37,12 @@ public:
     void SetOffsets(Vector2 min, Vector2 max);
 
     // The rectangle in its own units, its pivot at (0, 0).
-    const Rect& Area() const { return m_area; }
-    Vector2 Size() const { return m_area.Size(); }
+    const Rect& Area() const {
+        if (hiddenAreOutdated) [[unlikely]]
+            LayOutIfHidden();
+        return m_area;
+    }
+    Vector2 Size() const { return Area().Size(); }
     void SetSize(Vector2 size);  // whatever the anchors are
     // Along one axis: this large, and so far from the parent's left or upper edge.
     void SetFromUpperLeft(Axis axis, float distance, float size);
@@ -47,11 +51,15 @@ public:
     Vector2 FromWindow(Vector2 point) const;
     Vector2 ToWindow(Vector2 point) const;
 
+    // The layout of what can't be seen is put off until someone asks for an area there.
+    inline static bool hiddenAreOutdated = false;
+
 protected:
     void PlaceStep() override { Place(); }
 
 private:
     void Place();
+    void LayOutIfHidden() const;
 
     Vector2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f};
     Vector2 sizeDelta;

@@ -24,7 +24,7 @@ public:
 
     const std::string& Text() const { return text; }
     void SetText(std::string newText);
-    // In 16-bit units, like the limit.
+    // Counted in 16-bit units, like the limit.
     int CaretPosition() const { return m_caret; }
     void SetCaretPosition(int position);
 

@@ -22,7 +22,7 @@ void UserInterface::SendEvents() {
 
 void UserInterface::PrepareDrawing() {
     for (Canvas* canvas : canvases) canvas->Fit();
-    UpdateLayout();
+    UpdateVisibleLayout();
     beforeDrawing.Raise();
     debugGui.RunPass();
 }

@@ -24,7 +24,7 @@ public:
     // The uppermost object that this point of the window hits, or none.
     SceneObject* HitTest(Vector2 point) const;
 
-    // When the layout is done and the interface is about to be drawn.
+    // Raised when the layout is done and the interface is about to be drawn.
     Event<> beforeDrawing;
     DebugGui debugGui;
 

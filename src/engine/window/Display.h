@@ -17,7 +17,7 @@ public:
     // What a run without a screen finds; the first one counts as the current one.
     std::vector<Mode> described = {{1920, 1080, 60}};
 
-    // For how many of the screen's refreshes a picture stays. With 0 it doesn't wait for them, and
+    // How many of the screen's refreshes a picture stays for. With 0 it doesn't wait for them, and
     // the target is held instead: pictures a second, or -1 for as many as can be.
     int vSyncCount = 1;
     int targetFrameRate = -1;

@@ -32,8 +32,8 @@ public:
     bool IsFullScreen() const { return m_isFullScreen; }
     void CopyText(const std::string& text);  // to the clipboard; headless runs leave that alone
 
-    // False where nothing can be drawn, which is reported once. A headless game goes on all the
-    // same, any other one ends.
+    // Gives false where nothing can be drawn, which is reported once. A headless game goes on all
+    // the same, any other one ends.
     bool Open();
     bool IsOpen() const { return m_context; }
     // Brings what was drawn to the screen, and waits as the display is told to.

@@ -42,7 +42,7 @@ bool IsSilent(char32_t character) {
 }
 
 float Around(float middle, float range) {
-    return engine::Random::Range(middle - range / 2, middle + range / 2);
+    return engine::RandomForLooks::Range(middle - range / 2, middle + range / 2);
 }
 
 }  // namespace
@@ -212,7 +212,8 @@ bool TextTyper::TryPlayTalkBlipSound(char32_t character) {
 void TextTyper::PlayTalkBlipSound() {
     if (!talkAudioSource || talkBlipSounds.empty()) return;
     const int count = static_cast<int>(talkBlipSounds.size());
-    engine::SoundClip* sound = talkBlipSounds[static_cast<size_t>(engine::Random::Range(0, count))];
+    engine::SoundClip* sound =
+        talkBlipSounds[static_cast<size_t>(engine::RandomForLooks::Range(0, count))];
     talkAudioSource->pitch = std::clamp(
         Around(Current(CustomTagType::BasePitchChange), Current(CustomTagType::PitchRangeChange)),
         -3.0f, 3.0f);

@@ -35,19 +35,10 @@ constexpr std::array customTags{
 
 bool HasEndTag(const TextTag& tag) { return tag.type != Delay && tag.type != WaitForInput; }
 
-std::vector<std::string_view> Split(std::string_view list) {
-    std::vector<std::string_view> parts;
-    for (size_t begin = 0; begin <= list.size();) {
-        const size_t end = std::min(list.find(',', begin), list.size());
-        parts.push_back(Trim(list.substr(begin, end - begin)));
-        begin = end + 1;
-    }
-    return parts;
-}
-
 std::vector<RuntimePlatform> ReadPlatforms(std::string_view names) {
     std::vector<RuntimePlatform> platforms;
-    for (std::string_view name : Split(names)) {
+    for (std::string_view name : Split(names, ',')) {
+        name = Trim(name);
         if (name == "Windows" || name == "windows") name = "WindowsPlayer";
         if (auto platform = engine::EnumFromName<RuntimePlatform>(name))
             platforms.push_back(*platform);
@@ -112,8 +103,9 @@ private:
         if (kind->type == PlatformSpecific)
             ChangePlatform(isEndTag, parameter);
         else
-            m_tags.push_back({kind->type, isEndTag,
-                              FloatFromText(Split(parameter).front()).value_or(kind->parameter)});
+            m_tags.push_back(
+                {kind->type, isEndTag,
+                 FloatFromText(Split(parameter, ',').front()).value_or(kind->parameter)});
         return true;
     }
 

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "TestGame.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/LayoutElement.h"
 #include "engine/ui/LayoutGroup.h"
 #include "engine/ui/SizeFitter.h"
@@ -109,4 +110,19 @@ TEST_F(LayoutTest, LeavesWhatIsMovedAloneUntilItComesOutDifferently) {
     group.GetComponent<VerticalLayoutGroup>()->padding.left = 1;
     game.RunFrames(1);
     EXPECT_EQ(Places(group), "1,0 40x20 | 1,20 60x10 | 1,30 20x30 | ");
+}
+
+TEST_F(LayoutTest, WhatIsHiddenIsLaidOutOnceItShowsOrSomeoneAsks) {
+    const std::string_view row = R"("HorizontalLayoutGroup": {})";
+    SceneObject& group = Lay(row, threeBoxes, R"("CanvasGroup": {"alpha": 0}, )");
+    const SceneObject* last = group.Find("Last");
+    EXPECT_EQ(last->local.position.x, 0);
+    EXPECT_EQ(Places(group), "0,0 40x20 | 40,0 60x10 | 100,0 20x30 | ");
+
+    group.GetComponent<HorizontalLayoutGroup>()->spacing = 5;
+    game.RunFrames(1);
+    EXPECT_EQ(last->local.position.x, 10);
+    group.GetComponent<CanvasGroup>()->alpha = 0.1f;
+    game.RunFrames(1);
+    EXPECT_EQ(last->local.position.x, 20);
 }
