@@ -6,6 +6,7 @@
 #include "cutscene/commands/Command.h"
 #include "cutscene/commands/CommandAttributes.h"
 #include "engine/data/Type.h"
+#include "engine/kernel/SceneObject.h"
 
 using namespace Plotwright;
 

@@ -5,6 +5,7 @@
 #include "cutscene/commands/CutsceneGraph.h"
 #include "cutscene/parsing/CutsceneParser.h"
 #include "cutscene/parsing/CutsceneTrigger.h"
+#include "engine/kernel/SceneObject.h"
 #include "engine/kernel/Time.h"
 
 namespace Plotwright {
