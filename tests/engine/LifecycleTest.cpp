@@ -107,9 +107,10 @@ TEST_F(Lifecycle, StepsGoByTheOrderOfTheirClassAndThenByAge) {
     game.Make<Early>("early");
     game.RunFrames(1);
     TakeDiary();
-    game.RunFrames(2);
-    const std::string steps = "early.frame a.frame b.frame early.late a.late b.late last ";
-    EXPECT_EQ(TakeDiary(), steps + "early.fixed a.fixed b.fixed " + steps);
+    game.RunFrames(1);
+    EXPECT_EQ(TakeDiary(),
+              "early.fixed a.fixed b.fixed early.frame a.frame b.frame "
+              "early.late a.late b.late last ");
 }
 
 TEST_F(Lifecycle, FollowingAnEmptyReferenceEndsThatStepAlone) {

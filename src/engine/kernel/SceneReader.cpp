@@ -59,6 +59,7 @@ bool SceneReader::ReadNext() {
 }
 
 float SceneReader::Progress() const {
+    if (m_waiting.empty()) return 1;
     return static_cast<float>(m_countRead) / static_cast<float>(m_countRead + m_waiting.size());
 }
 

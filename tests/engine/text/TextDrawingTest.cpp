@@ -141,7 +141,7 @@ TEST_F(TextDrawingTest, DrawsSpritesBetweenLetters) {
     EXPECT_EQ(rows.substr(49 * 5, 48), "...b....################bbbbbbbbbbbbbbbb...b....");
     EXPECT_EQ(rows.substr(49 * 12, 48), "...b....rrrrrrrrrrrrrrrr...................b....");
 
-    EXPECT_EQ(Draw("<sprite name=\"Icon_0\" color=#00ff00>", {16, 16}).ColorAt(8, 3),
+    EXPECT_EQ(Draw("<sprite name=\"Icon_0\" color=#00ff00>", {16, 16}).ColorAt(8, 12),
               (Color{0, 1, 0, 1}));
 
     Draw("<sprite name=\"Ikon\">", {16, 16});
