@@ -21,7 +21,7 @@ struct SceneFile {
 };
 
 SceneLoader::SceneLoader() {
-    if (Game::Current().options.frameTime > 0) secondsPerFrame = 1e9;
+    if (Game::Current().options.headless) secondsPerFrame = 1e9;
     FindFiles();
 }
 SceneLoader::~SceneLoader() = default;

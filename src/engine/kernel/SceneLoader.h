@@ -23,8 +23,8 @@ public:
     // Carries the requests as far as they can go by now. Called at the beginning of a frame.
     void CarryOut();
 
-    // A large scene is read over several frames, so that the one before it goes on meanwhile. A run
-    // whose time is stepped reads it in one, so that it always takes as many.
+    // A large scene is read over several frames, so that the one before it goes on meanwhile. A
+    // headless run reads it in one, so that it always takes as many.
     double secondsPerFrame = 0.004;
 
 private:
