@@ -24,6 +24,7 @@ using namespace engine;
 namespace {
 
 const Limit frameLimit("MovingSprites", 1.5, "BareDrawCall");
+const Limit unseenLimit("UnseenSprites", 20, "BarePlaces");
 
 constexpr int spriteCount = 2000, sheetCount = 20, mostDrawCalls = 10;
 constexpr int columns = 3, rows = 4, side = 32;  // of a sheet's pictures
@@ -115,6 +116,41 @@ void MovingSprites(benchmark::State& state) {
     state.SetItemsProcessed(state.iterations());
 }
 BENCHMARK(MovingSprites)->UseRealTime()->Repetitions(5);
+
+// --- A large map has far more sprites than are seen.
+
+constexpr int unseenCount = 10'000;
+
+void UnseenSprites(benchmark::State& state) {
+    Stage stage;
+    auto* camera = SceneObject::Create("Camera")->AddComponent<Camera>();
+    auto* sprite = Asset::Load<Sprite>("0.png#0");
+    for (int i = 0; i < unseenCount; ++i) {
+        auto* object = SceneObject::Create("Sprite");
+        object->SetPosition({100 + static_cast<float>(i), 0, 0});
+        object->AddComponent<SpriteRenderer>()->sprite = sprite;
+    }
+    for (auto _ : state) camera->Draw();
+    state.SetItemsProcessed(state.iterations());
+}
+BENCHMARK(UnseenSprites)->Repetitions(5);
+
+// What can't be avoided: looking at where each of them stands.
+void BarePlaces(benchmark::State& state) {
+    std::vector<std::unique_ptr<Placement>> places;
+    for (int i = 0; i < unseenCount; ++i) {
+        places.push_back(std::make_unique<Placement>());
+        places.back()->position.x = 100 + static_cast<float>(i);
+    }
+    int seen = 0;
+    for (auto _ : state) {
+        for (const auto& place : places)
+            seen += std::abs(place->position.x) < 9 && std::abs(place->position.y) < 7;
+        benchmark::DoNotOptimize(seen);
+    }
+    state.SetItemsProcessed(state.iterations());
+}
+BENCHMARK(BarePlaces)->Repetitions(5);
 
 // --- The same quads, prepared once, from one texture in one call.
 

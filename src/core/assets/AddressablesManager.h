@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "core/managers/GameManagementBehaviour.h"
-#include "engine/kernel/Asset.h"
+#include "engine/kernel/BackgroundLoad.h"
 
 namespace Plotwright {
 
@@ -36,8 +36,10 @@ public:
     // Calls `action` with the asset, if there is one. Without an action nothing is kept.
     template <std::derived_from<engine::Asset> T>
     engine::Routine LoadAsset(std::string path, Category category, std::function<void(T*)> action) {
-        engine::Ref<T> asset = engine::Asset::Load<T>(path);
-        co_await engine::NextFrame();
+        engine::BackgroundLoad load;
+        engine::Ref<T> asset = load.Load<T>(path);
+        do co_await engine::NextFrame();
+        while (!load.IsDone());
         if (!asset || !action) co_return;
         m_loadedAddressables[category].push_back(asset.Get());
         action(asset);

@@ -71,11 +71,6 @@ Painter::~Painter() {
 }
 
 void Painter::Prepare() {
-    std::string problem;
-    for (Reading reading : {Reading::Whole, Reading::Even}) {
-        m_plainPrograms[size_t(reading)] = LinkProgram(plainSource, reading, problem);
-        assert(m_plainPrograms[size_t(reading)]);
-    }
     glGenBuffers(1, &m_vertexBuffer);
     glGenBuffers(1, &m_indexBuffer);
     std::vector<uint16_t> indices;
@@ -95,6 +90,14 @@ void Painter::Prepare() {
     describe(2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
     describe(3, 4, GL_UNSIGNED_SHORT, offsetof(Vertex, part));
     describe(4, 2, GL_UNSIGNED_BYTE, offsetof(Vertex, isSmooth));
+}
+
+uint32_t Painter::PlainProgram() {
+    uint32_t& program = m_plainPrograms[size_t(m_reading)];
+    std::string problem;
+    if (!program) program = LinkProgram(plainSource, m_reading, problem);
+    assert(program);
+    return program;
 }
 
 void Painter::Begin(const RenderTexture* target, const Rect& part, const Rect& view) {
@@ -248,7 +251,7 @@ void Painter::Flush() {
     if (shader && shader->readsBehind) ReadBehind();
     uint32_t program = shader ? UseMaterial(*material, m_reading, White()) : 0;
     if (!program) {
-        glUseProgram(program = m_plainPrograms[size_t(m_reading)]);
+        glUseProgram(program = PlainProgram());
         UseBlending(Shader::Blending::Normal);
     }
     ApplyTarget();

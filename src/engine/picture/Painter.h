@@ -86,6 +86,7 @@ private:
     };
 
     void Prepare();
+    uint32_t PlainProgram();
     void Flush();
     void ApplyTarget();
     void ReadBehind();

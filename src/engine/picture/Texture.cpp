@@ -6,10 +6,12 @@
 #include <filesystem>
 
 #include "engine/data/Fields.h"
+#include "engine/kernel/BackgroundLoad.h"
 #include "engine/kernel/Game.h"
 #include "engine/kernel/Log.h"
 #include "engine/picture/Painter.h"
 #include "engine/picture/TexturePages.h"
+#include "engine/window/Window.h"
 
 namespace engine {
 namespace {
@@ -43,14 +45,31 @@ void Texture::ReadFile(const std::string& path) {
         return LogError(Address() + ": " + problem + "; a pattern stands in for the picture");
     m_file = path;
     m_pixels = {};
+    BackgroundLoad* load = BackgroundLoad::Current();
+    if (!load || !Game::Current().window->IsOpen()) return;
+    m_ahead = DecodedAhead<Decoded>([path] { return Decode(path); });
+    load->Await([texture = Ref<Texture>(this)](bool waits) {
+        if (!texture || !texture->m_ahead) return true;
+        if (!waits && !texture->m_ahead.IsReady()) return false;
+        texture->PlaceAmongOthers();
+        return true;
+    });
+}
+
+Texture::Decoded Texture::Decode(const std::string& path) {
+    Decoded decoded;
+    if (ReadPng(path, decoded.pixels, decoded.problem)) decoded.problem.clear();
+    return decoded;
 }
 
 const Bitmap& Texture::Pixels() const {
     if (!m_pixels.bytes.empty()) return m_pixels;
     if (m_file.empty()) return m_pixels = Bitmap(m_width, m_height);
-    std::string problem = "its size has changed";  // by someone who paints while the game runs
-    if (!ReadPng(m_file, m_pixels, problem) || m_pixels.width != m_width ||
-        m_pixels.height != m_height) {
+    auto [pixels, problem] = m_ahead ? std::move(m_ahead.Get()) : Decode(m_file);
+    m_ahead = {};
+    m_pixels = std::move(pixels);
+    if (m_pixels.width != m_width || m_pixels.height != m_height) {
+        if (problem.empty()) problem = "its size has changed";  // painted while the game runs
         LogError(Address() + ": " + problem + "; a pattern stands in for the picture");
         m_pixels = LoudPattern(m_width, m_height);
     }

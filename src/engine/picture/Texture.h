@@ -2,6 +2,7 @@
 
 #include <cstdint>
 
+#include "engine/data/DecodedAhead.h"
 #include "engine/kernel/Asset.h"
 #include "engine/math/Rect.h"
 #include "engine/picture/Bitmap.h"
@@ -56,7 +57,14 @@ protected:
 private:
     const Bitmap& Pixels() const;
 
-    std::string m_file;       // the pixels are read again when they are asked for
+    struct Decoded {
+        Bitmap pixels;
+        std::string problem;
+    };
+    static Decoded Decode(const std::string& path);
+
+    std::string m_file;  // the pixels are read again when they are asked for
+    mutable DecodedAhead<Decoded> m_ahead;
     mutable Bitmap m_pixels;  // empty while nobody needs them
     mutable Place m_onPage;
 };

@@ -7,25 +7,26 @@
 namespace engine {
 namespace {
 
-constexpr int pageSide = 2048;  // every OpenGL ES 3.0 can do that
+constexpr int pageSide = 2048;       // every OpenGL ES 3.0 can do that
+constexpr int firstPageSide = 1024;  // the game's first picture waits until it is cleared
 constexpr int largestSide = pageSide / 2;
 
 }  // namespace
 
 // Fills up from below: every column has a height up to which it is taken.
 struct TexturePages::Page {
-    Page() : texture(MakeCardTexture(pageSide, pageSide)) {}
+    explicit Page(int side) : side(side), texture(MakeCardTexture(side, side)) {}
     ~Page() { glDeleteTextures(1, &texture); }
 
     // The lowest place for this size, the leftmost of those. False when there is none.
     bool Find(int width, int height, int& x, int& y) const {
-        int best = pageSide - height + 1;
-        for (int left = 0; left + width <= pageSide; left += step) {
+        int best = side - height + 1;
+        for (int left = 0; left + width <= side; left += step) {
             auto begin = taken.begin() + left / step;
             int top = *std::max_element(begin, begin + Steps(width));
             if (top < best) best = top, x = left, y = top;
         }
-        return best <= pageSide - height;
+        return best <= side - height;
     }
     void Take(int x, int y, int width, int height) {
         auto begin = taken.begin() + x / step;
@@ -35,7 +36,8 @@ struct TexturePages::Page {
     static int Steps(int width) { return (width + step - 1) / step; }
 
     static constexpr int step = 16;  // columns are counted by so many pixels
-    std::vector<int> taken = std::vector<int>(pageSide / step);
+    const int side;
+    std::vector<int> taken = std::vector<int>(side / step);
     int count = 0;
     uint32_t texture;
 };
@@ -51,16 +53,21 @@ Texture::Place TexturePages::Add(const Bitmap& picture) {
         return page->Find(picture.width, picture.height, x, y);
     };
     auto found = std::ranges::find_if(m_pages, hasRoom);
-    if (found == m_pages.end()) found = m_pages.insert(found, std::make_unique<Page>());
+    if (found == m_pages.end()) {
+        const bool isSmall = std::max(picture.width, picture.height) <= firstPageSide / 2;
+        const int side = m_pages.empty() && isSmall ? firstPageSide : pageSide;
+        found = m_pages.insert(found, std::make_unique<Page>(side));
+    }
     Page& page = **found;
     page.Take(x, y, picture.width, picture.height);
     SendToCard(page.texture, picture, x, y);
-    auto share = [](int a, int b) { return Vector2{float(a), float(b)} / float(pageSide); };
+    auto share = [&](int a, int b) { return Vector2{float(a), float(b)} / float(page.side); };
     return {page.texture, share(x, y), share(picture.width, picture.height)};
 }
 
 void TexturePages::Write(const Texture::Place& place, int x, int y, const Bitmap& part) {
-    Vector2 corner = place.origin * float(pageSide);
+    auto page = std::ranges::find(m_pages, place.texture, [](auto& each) { return each->texture; });
+    Vector2 corner = place.origin * float((*page)->side);
     SendToCard(place.texture, part, int(corner.x) + x, int(corner.y) + y);
 }
 

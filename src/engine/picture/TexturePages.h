@@ -16,7 +16,7 @@ public:
 
     static bool Takes(int width, int height);
     Texture::Place Add(const Bitmap& picture);
-    static void Write(const Texture::Place& place, int x, int y, const Bitmap& part);
+    void Write(const Texture::Place& place, int x, int y, const Bitmap& part);
     void Remove(const Texture::Place& place);
 
 private:

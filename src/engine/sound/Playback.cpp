@@ -26,6 +26,7 @@ void Playback::BeginAnew(double frame) {
 }
 
 void Playback::BeHeard(const SoundClip& clip, Mixer::Tone tone, bool loops) {
+    if (!clip.IsReady()) return;
     bool backwards = tone.speed < 0;
     if (m_stream && m_stream->IsBackwards() != backwards) Hush();
     if (m_voice == Mixer::none) TakeVoice(clip, backwards);
@@ -41,8 +42,8 @@ void Playback::BeHeard(const SoundClip& clip, Mixer::Tone tone, bool loops) {
 void Playback::TakeVoice(const SoundClip& clip, bool backwards) {
     auto last = static_cast<double>(clip.Frames() - 2);  // from there it can run either way
     bool fadesIn = m_frame > 0 && m_frame < last;
-    if (clip.Decoded()) {
-        m_voice = mixer().Start(clip.Decoded(), std::min(m_frame, last), fadesIn);
+    if (auto decoded = clip.Decoded()) {
+        m_voice = mixer().Start(std::move(decoded), std::min(m_frame, last), fadesIn);
     } else {
         auto stream = std::make_unique<SoundStream>(clip, static_cast<int64_t>(m_frame), backwards);
         m_voice = mixer().Start(stream->Ring(), 0, fadesIn);
@@ -52,6 +53,7 @@ void Playback::TakeVoice(const SoundClip& clip, bool backwards) {
 
 bool Playback::Advance(const SoundClip& clip, double seconds, float pitch, bool loops) {
     if (m_hasEnded) return false;
+    if (!clip.IsReady()) return true;  // it begins as soon as it can be heard
     auto length = static_cast<double>(clip.Frames());
     m_frame += seconds * pitch * clip.Rate();
     if (loops) {

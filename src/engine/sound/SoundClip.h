@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <memory>
 
+#include "engine/data/DecodedAhead.h"
 #include "engine/kernel/Asset.h"
 
 namespace engine {
@@ -19,8 +20,10 @@ public:
     int64_t Frames() const { return m_frames; }  // samples of a channel
     int Rate() const { return m_rate; }          // frames a second
 
-    // None of a long one.
-    const std::shared_ptr<const Samples>& Decoded() const { return m_decoded; }
+    // False while the loader thread decodes it. A headless run waits for it instead.
+    bool IsReady() const;
+    // Null for a long clip, which is decoded while it plays.
+    std::shared_ptr<const Samples> Decoded() const { return m_decoded ? m_decoded.Get() : nullptr; }
     const std::string& Path() const { return m_path; }
 
 protected:
@@ -29,7 +32,7 @@ protected:
 
 private:
     std::string m_path;
-    std::shared_ptr<const Samples> m_decoded;
+    DecodedAhead<std::shared_ptr<const Samples>> m_decoded;
     int64_t m_frames = 0;
     int m_rate = 44100;
 };

@@ -20,7 +20,9 @@ SoundFile::SoundFile(const std::string& path) : m_file(nullptr, sf_close) {
         m_channels = info.channels;
         m_rate = info.samplerate;
         m_frames = info.frames;
+        return;
     }
+    m_file.reset();
 }
 
 SoundFile::~SoundFile() = default;
