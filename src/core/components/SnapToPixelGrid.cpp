@@ -5,6 +5,7 @@
 #include "engine/data/Fields.h"
 #include "engine/kernel/Game.h"
 #include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Time.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/UserInterface.h"
 
@@ -51,7 +52,14 @@ void SnapToPixelGrid::DisableStep() {
 }
 
 void SnapToPixelGrid::BeforeDrawing() {
-    if (updateAutomatically) RunUpdate();
+    if (!updateAutomatically || m_snappedFrame == engine::Time::FrameCount()) return;
+    m_snappedFrame = engine::Time::FrameCount();
+    // What it stands in comes first, whoever was enabled first: it would move this one off the
+    // grid.
+    const engine::SceneObject* parent = Owner()->Parent();
+    auto* outer = parent ? parent->GetComponentInParents<SnapToPixelGrid>() : nullptr;
+    if (outer && outer->IsRunning()) outer->BeforeDrawing();
+    RunUpdate();
 }
 
 engine::Routine SnapToPixelGrid::RestorePosition() {

@@ -42,6 +42,7 @@ private:
 
     // Within the parent: that one may be snapped too, and either could make the other drift.
     engine::Vector3 m_exact, m_snapped;
+    int64_t m_snappedFrame = -1;
     engine::Routine m_restoring;
 };
 

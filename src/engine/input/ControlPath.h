@@ -25,7 +25,7 @@ struct ControlPath {
     std::string Mistake() const;
 
     std::string device;              // "<Keyboard>", or a device's name
-    std::optional<DeviceKind> kind;  // none for a device's name
+    std::optional<DeviceKind> kind;  // empty when it names a single device
     std::string control;
     Vector2 half;  // of a stick, where it points; (0, 0) for the whole control
 };

@@ -41,7 +41,7 @@ public:
 
     // --- What happens to the controls. It takes effect at the next sampling.
     void Report(InputDevice& device, std::string_view control, Vector2 value);
-    // The same by path; a half such as "dpad/up" leaves the other half alone.
+    // Reports a control by its path; a half such as "dpad/up" leaves the other half alone.
     void Report(InputDevice& device, const ControlPath& path, float pressed);
     void LetGo(InputDevice& device);           // of all it holds
     void Touch(int finger, Vector2 position);  // puts it down, or moves it

@@ -45,7 +45,7 @@ public:
     const std::vector<Binding>& Bindings() const { return m_bindings; }
 
     bool IsPressed() const { return m_isPressed; }
-    // Also when it was let go within the same frame.
+    // True also when it was let go within the same frame.
     bool WasPressedThisFrame() const;
     float Value() const { return m_value.Length(); }
     Vector2 Vector() const { return m_value; }

@@ -27,7 +27,7 @@ struct TriggerEffect {
 // What the game asks of a gamepad: the source of its input passes it on.
 struct Feedback {
     float lowMotor = 0, highMotor = 0;  // the slow and the fast motor, 0 to 1
-    std::optional<Color> lightBar;      // none: the gamepad's own
+    std::optional<Color> lightBar;      // empty for the gamepad's own colour
     TriggerEffect leftTrigger, rightTrigger;
 
     bool operator==(const Feedback&) const = default;
@@ -46,7 +46,7 @@ public:
     Feedback feedback;
 
     bool IsConnected() const { return m_isConnected; }
-    // As of the last sampling.
+    // What the control read at the last sampling.
     Vector2 Value(std::string_view control) const;
 
 private:

@@ -19,7 +19,8 @@ public:
 protected:
     void EnableStep() override;
     void DisableStep() override;  // lets go of the control
-    // 0 to 1. Pressed and let go within one frame counts as pressed.
+    // Reports how far it is pressed, from 0 to 1. Pressed and let go within one frame counts as
+    // pressed.
     void SendValue(float pressed);
 
 private:

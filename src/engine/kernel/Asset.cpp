@@ -86,7 +86,8 @@ Asset* AssetStore::Load(const Class& assetClass, std::string_view address) {
 Asset* AssetStore::Read(const Class& assetClass, const std::string& address) {
     auto [file, part] = Asset::SplitAddress(address);
     std::filesystem::path path = Game::Current().options.content + "/" + std::string(file);
-    if (!std::filesystem::is_regular_file(path)) return nullptr;
+    std::error_code tooLong;  // as the file system sees it
+    if (!std::filesystem::is_regular_file(path, tooLong)) return nullptr;
     World::Authoring authoring;
     auto make = [&, part = part](const Class& which) {
         auto* asset = static_cast<Asset*>(which.create());

@@ -47,6 +47,9 @@ std::vector<Option> Describe(Options& o) {
         return by != value.npos && ReadAs(value.substr(0, by), o.windowWidth) &&
                ReadAs(value.substr(by + 1), o.windowHeight) && o.windowWidth * o.windowHeight > 0;
     };
+    auto frameTime = [&o](const std::string& value) {
+        return ReadAs(value, o.frameTime) && o.frameTime >= 0 && o.frameTime <= 1;
+    };
     auto headless = [&o](const std::string&) { return o.headless = true; };
     return {
         {"--content", "FOLDER", "everything authored (game)", text(o.content)},
@@ -59,7 +62,7 @@ std::vector<Option> Describe(Options& o) {
         {"--scene", "NAME", "where the game begins (Boot)", text(o.scene)},
         {"--window", "SIZE", "the window's size in pixels (1088x832); headless too", window},
         {"--headless", "", "without a window, as fast as it goes, 1/60 s a frame", headless},
-        {"--frame-time", "SECONDS", "every frame takes exactly this long", number(o.frameTime)},
+        {"--frame-time", "SECONDS", "every frame takes exactly this long, up to 1", frameTime},
         {"--date", "DATE", "the local time at the start, as 2024-05-31 18:04:09", date},
         {"--seed", "NUMBER", "gives the same random numbers every time", number(o.seed)},
         {"--script", "FILE", "a play script that plays the game (docs/play-scripts.md)",

@@ -23,7 +23,7 @@ class Animator : public Component {
 public:
     struct FieldCurve {
         ENGINE_RECORD(FieldCurve)
-        Ref<SceneObject> object;  // none: the animator's own
+        Ref<SceneObject> object;  // null for the animator's own object
         std::string field;        // of a component, or "position.x" and the like
         Curve curve;              // by seconds of game time
     };
@@ -57,7 +57,7 @@ private:
 
     size_t m_current = 0;
     float m_time = 0;
-    std::string m_trigger;          // set, and not used yet
+    std::string m_trigger;          // the one that was set and hasn't been used yet
     std::vector<Number> m_numbers;  // of the current state's curves
 };
 

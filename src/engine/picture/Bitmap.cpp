@@ -4,11 +4,14 @@
 
 #include <algorithm>
 #include <cmath>
+#include <filesystem>
 
 namespace engine {
 namespace {
 
-constexpr int largestSide = 16384;  // a damaged file may claim any size
+// A damaged file may claim any size, but no picture is packed more tightly than this.
+constexpr int largestSide = 8192;
+constexpr uint64_t mostPixelsPerByte = 8 * 1032;
 
 // libpng's description of a picture, freed at the end.
 struct Png : png_image {
@@ -17,8 +20,14 @@ struct Png : png_image {
 
     bool Open(const std::string& path, std::string& problem) {
         if (png_image_begin_read_from_file(this, path.c_str())) {
-            if (width <= largestSide && height <= largestSide) return true;
-            problem = "the picture is too large";
+            std::error_code error;
+            const uint64_t mostPixels = std::filesystem::file_size(path, error) * mostPixelsPerByte;
+            if (std::max(width, height) > largestSide)
+                problem = "the picture is too large";
+            else if (error || uint64_t(width) * height > mostPixels)
+                problem = "the file is too short for its picture";
+            else
+                return true;
         } else {
             problem = message;
         }

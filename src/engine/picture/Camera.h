@@ -19,7 +19,7 @@ public:
 
     float halfHeight = 6.5f;  // of what it sees, in world units; the width follows the target's
     Color background = Color::Black();
-    Ref<RenderTexture> target;  // none: the window
+    Ref<RenderTexture> target;  // null for the window
     Rect part{0, 0, 1, 1};      // which part of the target it fills, in shares
     int order = 0;              // among the cameras; the lowest draws first
 

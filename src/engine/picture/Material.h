@@ -19,7 +19,7 @@ class Material : public Asset {
     ENGINE_CLASS(Material, Asset)
 
 public:
-    Ref<Shader> shader;  // none: drawn as it is
+    Ref<Shader> shader;  // null to draw pictures as they are
     // Drawn in place of the picture that the material is on.
     Ref<Texture> mainTexture;
     // Moves the picture by shares of its size; what leaves at one edge comes back at the other.

@@ -12,6 +12,8 @@
 namespace engine {
 namespace {
 
+constexpr int mostParticles = 10'000;
+
 // Of their own, so that weather doesn't change what the game draws.
 PerGame<std::minstd_rand> numbers;
 
@@ -19,6 +21,14 @@ PerGame<std::minstd_rand> numbers;
 
 ENGINE_FIELDS(ParticleEmitter, sprite, rate, emits, inLocalSpace, playsAtOnce, area, lifetime,
               velocity, velocitySpread, color, size)
+
+void ParticleEmitter::ReadFrom(const Json& from, References& references) {
+    ClassInfo().ReadFields(from, this, references);
+    if (rate * lifetime > mostParticles)
+        (from["rate"] ? from["rate"] : from)
+            .Report("at this rate there would be more than " + std::to_string(mostParticles) +
+                    " particles at a time");
+}
 
 ParticleEmitter::Particle ParticleEmitter::Make() {
     auto around = [this](float reach) {
@@ -36,8 +46,9 @@ void ParticleEmitter::LateStep() {
         particle.place += particle.velocity * passed;
     }
     std::erase_if(m_particles, [this](const Particle& each) { return each.age >= lifetime; });
-    if (!m_plays || !emits) return;
-    for (m_owed += std::max(rate, 0.0f) * passed; m_owed >= 1; --m_owed)
+    if (!m_plays || !emits || lifetime <= 0) return;
+    const float room = float(mostParticles - Count());
+    for (m_owed = std::min(m_owed + std::max(rate, 0.0f) * passed, room); m_owed >= 1; --m_owed)
         m_particles.push_back(Make());
 }
 

@@ -12,6 +12,8 @@ class ParticleEmitter : public Renderer {
     ENGINE_CLASS(ParticleEmitter, Renderer)
 
 public:
+    void ReadFrom(const Json& from, References& references);
+
     Ref<Sprite> sprite;
     float rate = 10;  // new ones a second
     bool emits = true;
@@ -24,7 +26,7 @@ public:
     float lifetime = 1;                // seconds
     Vector2 velocity, velocitySpread;  // units a second; the spread goes to both sides
     Gradient color;                    // from birth, 0, to death, 1
-    Curve size = Curve::Flat(1);       // likewise
+    Curve size = Curve::Flat(1);       // from birth to death, as a factor
 
     // Stopped, it makes no new ones; those that are there live on.
     void Play() { m_plays = true; }

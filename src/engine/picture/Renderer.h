@@ -27,7 +27,7 @@ public:
 
     SortingLayer sortingLayer = SortingLayer::Default;
     int sortingOrder = 0;
-    Ref<Material> material;  // none: its pictures as they are
+    Ref<Material> material;  // null to draw its pictures as they are
 
     virtual bool IsSeenBy(const Camera&) const { return true; }
     // How far from its object's place it shows anything, in the object's own units: what is out of

@@ -25,7 +25,7 @@ public:
 
     Vector2 Size() const { return part.Size(); }  // in pixels
     Rect TexturePart() const;                     // in texture coordinates
-    // 0 to 1, at a place in shares of its size; 0 outside.
+    // How opaque it is, from 0 to 1, at a place in shares of its size; 0 outside.
     float AlphaAt(Vector2 place) const;
 
 protected:

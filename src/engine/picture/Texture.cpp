@@ -37,9 +37,21 @@ Texture::~Texture() {
     if (m_onPage.texture) Game::Current().painter->pages->Remove(m_onPage);
 }
 
+void Texture::ReadJson(const Json& content) {
+    Asset::ReadJson(content);
+    if (columns < 1 || rows < 1) {
+        content.ReportExpected("a picture cut into some columns and rows");
+        columns = rows = 1;
+    }
+    if (!(pixelsPerUnit > 0)) {
+        content["pixelsPerUnit"].ReportExpected("a number above 0");
+        pixelsPerUnit = 32;
+    }
+}
+
 void Texture::ReadFile(const std::string& path) {
     std::string settings = path + ".json", problem;
-    if (std::filesystem::exists(settings))
+    if (std::error_code error; std::filesystem::exists(settings, error))
         ReadJson(JsonDocument::FromFile(settings, Address() + ".json")->root());
     if (!ReadPngSize(path, m_width, m_height, problem))
         return LogError(Address() + ": " + problem + "; a pattern stands in for the picture");

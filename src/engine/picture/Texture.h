@@ -24,7 +24,7 @@ public:
     int Width() const { return m_width; }  // in pixels
     int Height() const { return m_height; }
     Vector2 Size() const { return {float(m_width), float(m_height)}; }
-    float AlphaAt(int x, int y) const;  // 0 to 1; 0 outside
+    float AlphaAt(int x, int y) const;  // from 0 to 1; 0 outside the picture
 
     // Puts `part` into the picture, its lower left corner at this pixel.
     void Write(int x, int y, const Bitmap& part);
@@ -49,6 +49,7 @@ public:
     const Place& PlaceAlone() const;
 
 protected:
+    void ReadJson(const Json& content) override;  // its settings
     void ReadFile(const std::string& path) override;
 
     int m_width, m_height;

@@ -22,7 +22,7 @@ Tile* TileMap::GetTile(int x, int y, int layer) const {
 }
 
 void TileMap::Draw(Painter& painter, const Placement& place, const Rect& view) {
-    if (!map) return;
+    if (!map || map->layers.empty()) return;
     auto cellOf = [](float position, int count) {
         return std::clamp(int(std::lround(position)), 0, count - 1);
     };
@@ -43,7 +43,7 @@ void TileMap::DrawCell(Painter& painter, const Placement& place, int x, int y,
     const Tile* tile = map->TileOf(cell);
     if (!tile) return;
     const Sprite* sprite = tile->sprite;
-    if (auto [sprites, speed] = tile->GetAnimation(); !sprites.empty())
+    if (auto [sprites, speed] = tile->GetAnimation(); !sprites.empty() && speed > 0)
         sprite = sprites[size_t(Time::Now() * speed) % sprites.size()];
     if (!sprite || !sprite->texture) return;
 

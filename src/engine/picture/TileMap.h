@@ -14,7 +14,7 @@ public:
     Ref<TiledMap> map;
     std::string group;  // shows the layers in this group of the editor; otherwise those in none
 
-    // None outside the map, too.
+    // The tile in a cell of that layer; null where there is none, and outside the map.
     Tile* GetTile(int x, int y, int layer) const;
 
     void Draw(Painter& painter, const Placement& place, const Rect& view) override;

@@ -1,30 +1,15 @@
 #include "engine/picture/TileSheet.h"
 
-#include <filesystem>
+#include <algorithm>
 
 #include "engine/data/Fields.h"
 #include "engine/kernel/Game.h"
+#include "engine/picture/TiledProperties.h"
 
 namespace engine {
 namespace {
 
-// The class that the editor's text names; `standard` when it names none.
-const Class& TileClass(const Json& named, const Class& standard) {
-    if (!named || named.Text().empty()) return standard;
-    const Class* found = Class::Find(named.Text());
-    if (found && found->IsA(Tile::ClassInfo()) && found->create) return *found;
-    named.ReportExpected("a class of tiles");
-    return standard;
-}
-
-void ReadField(const Json& value, std::string_view name, Tile& tile) {
-    References none;
-    if (const Field* field = tile.GetClass().FindField(name))
-        field->type->Read(value, field->In(&tile), none);
-    else
-        value.Report(std::string(tile.GetClass().ShortName()) + " has no field \"" +
-                     std::string(name) + "\"");
-}
+constexpr int mostTiles = 100'000;  // a damaged file may claim any number
 
 template <class T>
 T* FieldOf(Tile& tile, std::string_view name) {
@@ -35,10 +20,6 @@ T* FieldOf(Tile& tile, std::string_view name) {
 }  // namespace
 
 ENGINE_FIELDS(TileSheet, tiles)
-
-std::string AddressBeside(std::string_view address, std::string_view path) {
-    return (std::filesystem::path(address).parent_path() / path).lexically_normal();
-}
 
 void TileSheet::ReadFile(const std::string& path) {
     ReadJson(JsonDocument::FromFile(path, Address())->root());
@@ -59,10 +40,13 @@ void TileSheet::ReadJson(const Json& content) {
     content["columns"].ReadNumber(m_columns);
     content["spacing"].ReadNumber(m_spacing);
     content["margin"].ReadNumber(m_margin);
-    if (m_columns < 1 || count < 0 || count > 100'000)
-        return content.ReportExpected("a tileset with columns and tiles");
+    const bool hasSizes = m_width > 0 && m_height > 0 && std::max(m_width, m_height) <= 4096 &&
+                          m_spacing >= 0 && m_margin >= 0 && std::max(m_spacing, m_margin) <= 4096;
+    if (!hasSizes || m_columns < 1 || count < 0 || count > mostTiles)
+        return content.ReportExpected("a tileset with tiles of some size, in columns");
 
-    const Class& sheetClass = TileClass(content["class"], Tile::ClassInfo());
+    const Class& sheetClass =
+        ClassNamedInTiled(content["class"], Tile::ClassInfo(), Tile::ClassInfo());
     tiles.resize(size_t(count));
     for (Json tile : content["tiles"]) ReadTile(tile, sheetClass);
     AssetStore& assets = *Game::Current().assets;
@@ -79,13 +63,16 @@ Sprite* TileSheet::SpriteOf(int number) const {
     AssetStore& assets = *Game::Current().assets;
     if (auto* known = assets.Find(Sprite::ClassInfo(), address)) return static_cast<Sprite*>(known);
     int column = number % m_columns, row = number / m_columns;
-    int x = m_margin + column * (m_width + m_spacing);
-    int y = m_texture->Height() - m_margin - row * (m_height + m_spacing) - m_height;
+    int64_t x = m_margin + int64_t(column) * (m_width + m_spacing);
+    int64_t y = m_texture->Height() - m_margin - int64_t(row) * (m_height + m_spacing) - m_height;
     // What stands in for a missing picture is smaller than that.
     bool isThere = x + m_width <= m_texture->Width() && y >= 0;
-    auto* sprite = isThere ? new Sprite(m_texture) : Sprite::StandIn();
+    if (!isThere) {
+        if (!m_missing) m_missing = Sprite::StandIn();
+        return m_missing;
+    }
+    auto* sprite = new Sprite(m_texture);
     assets.Add(*sprite, address);
-    if (!isThere) return sprite;
     sprite->part = {float(x), float(y), float(m_width), float(m_height)};
     sprite->pixelsPerUnit = m_texture->pixelsPerUnit;
     return sprite;
@@ -97,13 +84,12 @@ void TileSheet::ReadTile(const Json& from, const Class& sheetClass) {
         return from.ReportExpected("a tile of this tileset");
     Json animation = from["animation"], named = from["type"];  // called "class" by some versions
     bool isPlain = &sheetClass == &Tile::ClassInfo();
-    auto* tile =
-        static_cast<Tile*>(TileClass(named ? named : from["class"],
-                                     animation && isPlain ? AnimatedTile::ClassInfo() : sheetClass)
-                               .create());
+    auto* tile = static_cast<Tile*>(
+        ClassNamedInTiled(named ? named : from["class"], Tile::ClassInfo(),
+                          animation && isPlain ? AnimatedTile::ClassInfo() : sheetClass)
+            .create());
     tiles[number] = tile;
-    for (Json property : from["properties"])
-        ReadField(property["value"], property["name"].Text(), *tile);
+    ReadTiledProperties(from["properties"], *tile);
     if (!animation) return;
     auto* sprites = FieldOf<std::vector<Ref<Sprite>>>(*tile, "sprites");
     auto* speed = FieldOf<float>(*tile, "animationSpeed");
@@ -115,7 +101,7 @@ void TileSheet::ReadTile(const Json& from, const Class& sheetClass) {
         frame["duration"].ReadNumber(duration);
         sprites->push_back(SpriteOf(shown));
     }
-    *speed = 1000 / duration;
+    *speed = 1000 / std::max(duration, 1.0f);
 }
 
 }  // namespace engine

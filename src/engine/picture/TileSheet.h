@@ -23,11 +23,9 @@ protected:
 private:
     Sprite* SpriteOf(int number) const;
     void ReadTile(const Json& from, const Class& sheetClass);
-    Texture* m_texture = nullptr;
+    Ref<Texture> m_texture;
+    mutable Ref<Sprite> m_missing;  // stands in for all that lie outside the picture
     int m_width = 0, m_height = 0, m_columns = 1, m_spacing = 0, m_margin = 0;
 };
-
-// The content address of a file that another one names by its path from itself.
-std::string AddressBeside(std::string_view address, std::string_view path);
 
 }  // namespace engine

@@ -41,7 +41,7 @@ public:
     void CopyVoice(int voice, int channel, std::span<float> newest) const;
 
     // --- The listening side, one thread at a time
-    // The next frames, left and right in turn.
+    // Mixes the next frames into `stereo`, left and right in turn.
     void Render(std::span<float> stereo);
 
 private:

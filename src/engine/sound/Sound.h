@@ -28,7 +28,7 @@ public:
 private:
     void Render(double seconds);
 
-    std::unique_ptr<SoundDevice> m_device;  // none: headless
+    std::unique_ptr<SoundDevice> m_device;  // null in a headless run
     double m_now = 0;
     double m_owed = 0;  // frames that the clock has yet to pull
 };

@@ -20,7 +20,7 @@ private:
     bool Open();
 
     Mixer& m_mixer;
-    uint32_t m_device = 0;  // none
+    uint32_t m_device = 0;  // SDL's number; 0 while there is none
     double m_nextTry = 0;
 };
 

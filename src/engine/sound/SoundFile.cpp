@@ -7,6 +7,9 @@
 
 namespace engine {
 
+constexpr sf_count_t mostFrames = 1LL
+                                  << 31;  // 13 hours; of a file without its end there is no telling
+
 SoundFile::SoundFile(const std::string& path) : m_file(nullptr, sf_close) {
     SF_INFO info{};
     m_file.reset(sf_open(path.c_str(), SFM_READ, &info));
@@ -14,6 +17,8 @@ SoundFile::SoundFile(const std::string& path) : m_file(nullptr, sf_close) {
         m_problem = sf_strerror(nullptr);
     } else if (info.channels > 2) {
         m_problem = "It has " + std::to_string(info.channels) + " channels; 2 can be played.";
+    } else if (info.frames > mostFrames || info.samplerate < 1) {
+        m_problem = "It is damaged: its length can't be told.";
     } else if (info.frames < 2) {
         m_problem = "There is no sound in it.";
     } else {

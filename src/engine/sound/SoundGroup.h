@@ -23,7 +23,7 @@ class SoundGroup : public Asset {
 public:
     std::vector<SoundParameter> parameters;
 
-    float Loudness() const;  // 1: as it is
+    float Loudness() const;  // a factor: 1 leaves its sounds as they are
 };
 
 // The game's groups, whose parameters are set and read by name.

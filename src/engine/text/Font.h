@@ -34,7 +34,7 @@ public:
     // Have what this font lacks, the first before the others. The order may change in the game.
     std::vector<Ref<Font>> fallbacks;
 
-    // None if this font itself lacks the character.
+    // The character's glyph; null if this font itself lacks it.
     const Glyph* Find(char32_t character) const;
     // Finds "…" with its dots at the foot of the line. Fonts for Japanese raise them, which no
     // other reader expects.
@@ -56,7 +56,8 @@ private:
     mutable bool m_opened = false;
     mutable std::unique_ptr<FontFile> m_file;
     mutable USet* m_without = nullptr;
-    mutable std::unordered_map<char32_t, std::unique_ptr<Glyph>> m_glyphs;  // none: it lacks it
+    mutable std::unordered_map<char32_t, std::unique_ptr<Glyph>>
+        m_glyphs;  // null for what it lacks
     Glyph m_missing;
 };
 

@@ -13,8 +13,8 @@ namespace engine {
 // A font file of this machine, whose letters are drawn as whole pixels.
 class FontFile {
 public:
-    // Finds the font by its family's name. None, or another family's, with a `problem` when it
-    // isn't there.
+    // Finds the font by its family's name. When it isn't there, `problem` says so, and the file is
+    // another family's or null.
     static std::unique_ptr<FontFile> Open(const std::string& family, int pixelSize,
                                           std::string& problem);
     ~FontFile();

@@ -14,8 +14,8 @@ class InlineSprites : public Asset {
 public:
     std::vector<Ref<Sprite>> sprites;
 
-    // By the sprite's name, such as "Buttons_3" for art/Buttons.png#3. None, and an error the first
-    // time, when there is no such sprite.
+    // Finds a sprite by its name, such as "Buttons_3" for art/Buttons.png#3. Null when there is
+    // none, which is reported once.
     static const Sprite* Find(std::string_view name);
 };
 

@@ -15,7 +15,7 @@ struct Letter {
     // What the text and its tags say.
     char32_t character = 0;
     float size = 0;
-    std::optional<Color> color;  // none: the text's own
+    std::optional<Color> color;  // empty for the text's own colour
     bool isBold = false;
     bool isHidden = false;           // takes its room, but is never drawn
     const Sprite* sprite = nullptr;  // stands in the letter's place

@@ -32,7 +32,7 @@ ENUM_NAMES(VerticalAlignment, Top, Middle, Bottom, Baseline, Midline, Capline)
 
 // How a text is laid out. Lengths are in the units of its room, usually pixels.
 struct TextStyle {
-    const Font* font = nullptr;  // none: Font::Default
+    const Font* font = nullptr;  // null for Font::Default()
     float size = 16;
     float smallestSize = 0;  // down to this, the text shrinks until it fits; 0: it doesn't
     float lineSpacing = 0;   // between lines, in hundredths of the size

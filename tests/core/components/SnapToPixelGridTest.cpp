@@ -57,6 +57,16 @@ TEST_F(PixelGrid, AnObjectInASnappedOneDoesNotDrift) {
     EXPECT_EQ(sailor.local.position, Vector3(0.11f, 0.13f));
 }
 
+TEST_F(PixelGrid, AnObjectStaysOnTheGridWhenItsParentIsSnappedLater) {
+    Scene& scene = game.Load("Boat", R"([{"name": "Boat", "position": [0.3, 0.7],
+        "SnapToPixelGrid": {}, "children": [{"name": "Sailor", "position": [0.11, 0.13],
+        "SnapToPixelGrid": {}}]}])");
+    SceneObject &boat = *scene.Find("Boat"), &sailor = *boat.Find("Sailor");
+    boat.GetComponent<SnapToPixelGrid>()->SetEnabled(false);
+    boat.GetComponent<SnapToPixelGrid>()->SetEnabled(true);
+    EXPECT_EQ(DrawnAt(sailor), Vector3(14 / 32.f, 26 / 32.f));
+}
+
 TEST_F(PixelGrid, ARectangleStandsOnWholeUnitsOfItsCanvas) {
     Scene& scene = game.Load("Menu", R"([{"name": "Canvas", "Canvas": {}, "children": [
         {"name": "Cursor", "RectTransform": {"anchoredPosition": [10.5, -3.5]},

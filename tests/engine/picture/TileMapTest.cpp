@@ -38,6 +38,14 @@ constexpr auto scene = R"([{"name": "Camera", "Camera": {}},
     {"name": "Ground", "position": [-1, 0], "TileMap": {"map": "maps/Test.tmj"}},
     {"name": "Above", "position": [-1, 0], "TileMap": {"map": "maps/Test.tmj", "group": "Above"}}])";
 
+// What a game may place on its maps.
+class Lantern : public MapObject {
+    ENGINE_CLASS(Lantern, MapObject)
+public:
+    float radius = 1;
+};
+ENGINE_FIELDS(Lantern, radius)
+
 }  // namespace
 
 TEST(TileMap, ShowsItsLayersAndKnowsItsTiles) {
@@ -87,6 +95,34 @@ TEST(TileMap, TurnsTilesAsTheEditorDoes) {
     Bitmap drawn = game.Draw();
     EXPECT_EQ(drawn.ColorAt(34 + 4, 26 + 4), red) << "was upper left, is upper right";
     EXPECT_EQ(drawn.ColorAt(34 - 1, 26 + 4), blue) << "was lower left, is upper left";
+}
+
+TEST(TiledMap, KnowsWhatWasPlacedOnItsObjectLayers) {
+    PictureGame game;
+    game.WriteContent("maps/Test.tmj",
+                      R"({"width": 4, "height": 3, "tilewidth": 32, "tileheight": 32,
+        "layers": [{"type": "group", "name": "Above", "layers": [
+            {"type": "objectgroup", "name": "events", "objects": [
+                {"id": 3, "name": "Baker", "type": "", "point": true, "x": 80, "y": 32,
+                 "properties": [{"name": "forTheEditor", "value": 1}]},
+                {"id": 4, "name": "Door", "gid": 7, "x": 96, "y": 96, "width": 32, "height": 48}]}]},
+            {"type": "objectgroup", "name": "lights", "objects": [
+                {"id": 5, "name": "Lamp", "class": "Lantern", "x": 16, "y": 0, "width": 64, "height": 32,
+                 "properties": [{"name": "radius", "value": 2.5}]},
+                {"id": 6, "name": "Lost", "x": 400, "y": 0}]}]})");
+    auto* map = Asset::Load<TiledMap>("maps/Test.tmj");
+    ASSERT_EQ(map->objects.size(), 4u);
+    const MapObject* baker = map->FindObject("Baker");
+    EXPECT_EQ(baker->layer, "events");
+    EXPECT_EQ(baker->number, 3);
+    EXPECT_EQ(baker->cell, (Vector2Int{2, 1}));
+    EXPECT_EQ(baker->position, (Vector2{2.5f, 1}));
+    EXPECT_EQ(map->FindObject("Door")->cell, (Vector2Int{3, 2})) << "where its lower edge stands";
+    auto* lamp = dynamic_cast<Lantern*>(map->FindObject("Lamp"));
+    ASSERT_TRUE(lamp);
+    EXPECT_EQ(lamp->radius, 2.5f);
+    EXPECT_EQ(lamp->size, (Vector2{2, 1}));
+    game.ExpectError("maps/Test.tmj:10: \"Lost\" lies outside the map");
 }
 
 TEST(TileMap, APatternStandsInForAMissingPicture) {

@@ -1,0 +1,9 @@
+#include "engine/picture/MapObject.h"
+
+#include "engine/data/Fields.h"
+
+namespace engine {
+
+ENGINE_FIELDS(MapObject)
+
+}  // namespace engine
