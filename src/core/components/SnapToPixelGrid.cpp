@@ -58,7 +58,7 @@ void SnapToPixelGrid::BeforeDrawing() {
     // grid.
     const engine::SceneObject* parent = Owner()->Parent();
     auto* outer = parent ? parent->GetComponentInParents<SnapToPixelGrid>() : nullptr;
-    if (outer && outer->IsRunning()) outer->BeforeDrawing();
+    if (outer && outer->IsActiveAndEnabled()) outer->BeforeDrawing();
     RunUpdate();
 }
 
