@@ -1,22 +1,26 @@
-// What it takes to read a large map, beside turning its digits into numbers. All of it is to fit
-// into a frame together with the game.
+// What it takes to read a large map, and how well that is spread over frames, so that the game goes
+// on meanwhile.
 
 #include <benchmark/benchmark.h>
 
+#include <algorithm>
 #include <charconv>
+#include <chrono>
 #include <filesystem>
 #include <fstream>
 
 #include "Bench.h"
+#include "engine/kernel/Scene.h"
 #include "engine/picture/TiledMap.h"
 
 using namespace engine;
 
 namespace {
 
-const Limit readLimit("LargeMap", 4, "BareNumbers");
+const Limit readLimit("LargeMap", 8, "BareNumbers");
+const Limit frameLimit("LongestFrameOfAMap", 0.3, "MapInOneFrame");
 
-constexpr int side = 150, layers = 6;
+constexpr int side = 150, layers = 6, events = 300, commands = 40;
 
 std::string CellsOf(int layer) {
     std::string cells;
@@ -25,21 +29,38 @@ std::string CellsOf(int layer) {
     return cells;
 }
 
-void LargeMap(benchmark::State& state) {
+// A scene as a map is: one object with all events, each with a graph of its own.
+void WriteMapScene(const std::filesystem::path& file) {
+    std::ofstream scene(file);
+    scene << R"([{"name": "Map", "TileMap": {"map": "Large.tmj"}, "children": [)";
+    for (int event = 0; event < events; ++event) {
+        scene << (event ? ",\n" : "")
+              << R"({"name": "Event", "CutsceneGraph": {"cutsceneScheme": [)"
+              << R"("EntryCommand")";
+        for (int i = 0; i < commands; ++i) scene << R"(, {"WaitCommand": {"duration": 0.5}})";
+        scene << "]}}";
+    }
+    scene << "]}]";
+}
+
+Options MapOptions() {
     Options options = BenchOptions();
-    std::filesystem::path content = std::filesystem::temp_directory_path() / "map-bench";
+    const std::filesystem::path content = std::filesystem::temp_directory_path() / "map-bench";
     std::filesystem::create_directories(content / "scenes");
     std::ofstream(content / "scenes/Stage.json") << "[]";
-    {
-        std::ofstream map(content / "Large.tmj");
-        map << R"({"width": 150, "height": 150, "tilesets": [], "layers": [)";
-        for (int i = 0; i < layers; ++i)
-            map << (i ? ", " : "") << R"({"type": "tilelayer", "data": [)" << CellsOf(i) << "]}";
-        map << "]}";
-    }
+    std::ofstream map(content / "Large.tmj");
+    map << R"({"width": 150, "height": 150, "tilesets": [], "layers": [)";
+    for (int i = 0; i < layers; ++i)
+        map << (i ? ", " : "") << R"({"type": "tilelayer", "data": [)" << CellsOf(i) << "]}";
+    map << "]}";
+    WriteMapScene(content / "scenes/Map.json");
     options.content = content;
     options.scene = "Stage";
-    Game game(options);
+    return options;
+}
+
+void LargeMap(benchmark::State& state) {
+    Game game(MapOptions());
     for (auto _ : state) {
         auto* map = Asset::Load<TiledMap>("Large.tmj");
         if (!map || map->layers.size() != layers) state.SkipWithError("the map wasn't read");
@@ -63,5 +84,29 @@ void BareNumbers(benchmark::State& state) {
     }
 }
 BENCHMARK(BareNumbers)->Repetitions(3);
+
+// The longest frame until the map is read. It isn't let in: what its events then do is their own.
+void ReadMap(benchmark::State& state, double frameTime) {
+    using Clock = std::chrono::steady_clock;
+    for (auto _ : state) {
+        Options options = MapOptions();
+        options.frameTime = frameTime;
+        Game game(options);
+        game.RunFrame();
+        auto reading = Scenes::Load("Map", Scenes::Mode::Added);
+        reading->allowActivation = false;
+        std::chrono::duration<double> longest{};
+        while (reading->Progress() < 0.9f) {
+            const auto begin = Clock::now();
+            game.RunFrame();
+            longest = std::max<std::chrono::duration<double>>(longest, Clock::now() - begin);
+        }
+        state.SetIterationTime(longest.count());
+    }
+}
+void LongestFrameOfAMap(benchmark::State& state) { ReadMap(state, 0); }
+void MapInOneFrame(benchmark::State& state) { ReadMap(state, 1.0 / 60); }
+BENCHMARK(LongestFrameOfAMap)->UseManualTime()->Iterations(5)->Repetitions(3);
+BENCHMARK(MapInOneFrame)->UseManualTime()->Iterations(5)->Repetitions(3);
 
 }  // namespace

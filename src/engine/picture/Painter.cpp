@@ -135,8 +135,7 @@ void Painter::Draw(const Texture& given, std::span<const Corner> corners,
     }
     // A picture that moves within its frame comes back at the other edge.
     const Part part = offset == Vector2() ? PartOf(texture, place, corners) : wholePicture;
-    if (m_reading == Reading::Whole && !FillsWholePixels(texture, corners))
-        m_reading = Reading::Even;
+    const Reading reading = FillsWholePixels(texture, corners) ? Reading::Whole : Reading::Even;
     Color color = corners.front().color;
     uint32_t packed = Pack(color);  // corners mostly share their colour
     for (const Corner& corner : corners) {
@@ -144,6 +143,7 @@ void Painter::Draw(const Texture& given, std::span<const Corner> corners,
         if (corner.color != color) packed = Pack(color = corner.color);
         Vector2 at = place.origin + (corner.texture + offset) * place.size;
         m_vertices.push_back({corner.position, at, packed, part, texture.smooth, texture.isLetter});
+        m_reading = std::max(m_reading, reading);
     }
 }
 

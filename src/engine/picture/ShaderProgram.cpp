@@ -11,8 +11,8 @@ constexpr auto vertexSource = R"(
 layout(location = 0) in vec2 position;
 layout(location = 1) in vec2 texturePosition;
 layout(location = 2) in vec4 color;
-layout(location = 3) in vec4 pixels;
-layout(location = 4) in vec2 texture;
+layout(location = 3) in vec4 part;
+layout(location = 4) in vec2 look;
 uniform vec4 _View;
 out vec2 at;
 out vec2 quad;
@@ -27,8 +27,8 @@ void main() {
     at = texturePosition;
     tint = color;
     world = position;
-    _Part = vec4(pixels.xy + 0.5, pixels.zw - 0.5);
-    _Look = texture;
+    _Part = vec4(part.xy + 0.5, part.zw - 0.5);
+    _Look = look;
     gl_Position = vec4(position * _View.xy + _View.zw, 0, 1);
 }
 )";
@@ -52,13 +52,13 @@ constexpr auto wholeReading =
 constexpr auto evenReading = R"(
 vec4 _Read(vec2 place, vec4 part) {
     vec2 size = vec2(textureSize(_MainTex, 0)), pixel = place * size, border = floor(pixel + 0.5);
-    vec2 step = max(fwidth(pixel), 1e-5), scale = 1.0 / step;
+    vec2 covered = max(fwidth(pixel), 1e-5), scale = 1.0 / covered;
     bvec2 isWhole = lessThan(abs(scale - floor(scale + 0.5)), vec2(0.01));  // nothing to mix
     scale = _Look.x > 0.0 ? vec2(1) : scale + 1e4 * vec2(isWhole);
     pixel = border + clamp((pixel - border) * scale, -0.5, 0.5);
     vec4 color = texture(_MainTex, clamp(pixel, part.xy, part.zw) / size);
     // Letters smaller than designed keep their full brightness.
-    return _Look.y > 0.0 ? min(color * max(step.x, 1.0), 1.0) : color;
+    return _Look.y > 0.0 ? min(color * max(covered.x, 1.0), 1.0) : color;
 }
 )";
 
