@@ -103,6 +103,7 @@ void ReadMap(benchmark::State& state, double frameTime) {
         }
         state.SetIterationTime(longest.count());
     }
+    state.SetItemsProcessed(state.iterations());
 }
 void LongestFrameOfAMap(benchmark::State& state) { ReadMap(state, 0); }
 void MapInOneFrame(benchmark::State& state) { ReadMap(state, 1.0 / 60); }
