@@ -75,11 +75,10 @@ class Pixels:
 
     def sign(self, x, y, rows, letter):
         """Each # of the rows, in one colour."""
-        return self.fill({(x + dx, y + dy) for dy, row in enumerate(rows) for dx, dot in enumerate(row) if dot == "#"},
-                         letter)
+        return self.fill([(x + dx, y + dy) for dx, dy, dot in typed(rows) if dot == "#"], letter)
 
     def lay(self, other, x=0, y=0):
-        """Another picture over this one."""
+        """Another picture over this one. Where it is half clear, this one has gone."""
         x, y = round(x), round(y)
         for (column, row), letter in other.spots.items():
             self.put(x + column, y + row, letter, other.alphas.get((column, row), SOLID))
@@ -120,11 +119,8 @@ class Pixels:
     def outlined(self, toward="k", away="k"):
         """With a line around it, which may be softer toward the lamp."""
         inside = set(self.spots)
-        for x, y in inside:
-            for dx, dy in BESIDE:
-                if (x + dx, y + dy) not in inside and (x + dx, y + dy) not in self.spots:
-                    self.put(x + dx, y + dy, away if (x + dx - 1, y + dy) in inside or (x + dx,
-                            y + dy - 1) in inside else toward)
+        for x, y in {(x + dx, y + dy) for x, y in inside for dx, dy in BESIDE} - inside:
+            self.put(x, y, away if (x - 1, y) in inside or (x, y - 1) in inside else toward)
         return self
 
     def shadowed(self, x, y, wide, tall, letter="k", alpha=SOLID):
@@ -142,8 +138,8 @@ class Pixels:
 
     def save(self, name):
         """Writes game/art/NAME.png, and its settings beside it."""
-        spots = {place: (LETTERS[letter], self.alphas.get(place, SOLID) / SOLID) for place,
-                 letter in self.spots.items()}
+        alphas = self.alphas.get
+        spots = {place: (LETTERS[letter], alphas(place, SOLID) / SOLID) for place, letter in self.spots.items()}
         save_pixels(name, self.width, self.height, spots, self.settings)
 
 

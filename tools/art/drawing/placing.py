@@ -14,6 +14,7 @@ from drawing.tilesheet import ABOVE, COLUMNS, SIDE, in_lines
 from picture import ART, PALETTE, scatter, write_colors
 
 GAME = ART.parent
+ROOM = 4096  # tiles that a sheet may grow to before the maps that use it must change
 OUTSIDE, INSIDE, BELOW = (0.58, 0.64, 0.90), (0.50, 0.48, 0.68), (0.50, 0.46, 0.66)  # the light without lamps
 WARM, GOLD = (0.74, 0.72, 0.42), (0.95, 0.66, 0.34)
 # What shines: its light's middle in pixels from the thing's upper left corner, then reach, strength and colour.
@@ -44,7 +45,6 @@ class Sheet:
     def __init__(self, name, first):
         self.name, self.first = name, first  # the first number that cells of the map have for it
         content = json.loads((ART / "tiles" / f"{name}.tsj").read_text())
-        self.count = content["tilecount"]
         self.picture = read(ART / "tiles" / f"{name}.png")
         self.blocks = {}  # name -> column, row, width and height
         for each in content["properties"]:
@@ -67,10 +67,7 @@ class Place:
 
     def __init__(self, width, height, *sheets, ambient=OUTSIDE):
         self.width, self.height, self.ambient = width, height, ambient
-        self.sheets, first = [], 1
-        for name in sheets:
-            self.sheets.append(Sheet(name, first))
-            first += self.sheets[-1].count
+        self.sheets = [Sheet(name, 1 + number * ROOM) for number, name in enumerate(sheets)]
         self.below, self.over = {}, {}  # place -> the numbers of its tiles, from the lowest
         self.things, self.lights, self.events = [], [], []
 
@@ -205,6 +202,8 @@ class Place:
             if looks:
                 row = ("down", "left", "right", "up").index(facing)
                 person = frames(read(ART / "people" / f"{looks}.png"))[row * 3 + 1]
+                for place in person.alphas:  # its shadow, which would be too dark
+                    del person.spots[place]
                 flat.lay(person, x * SIDE, (y + 1) * SIDE - 48)
         self.draw(flat, self.over)
         colors = [[PALETTE[LETTERS[flat.get(x, y)]] for x in range(flat.width)] for y in range(flat.height)]

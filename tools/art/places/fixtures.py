@@ -68,7 +68,7 @@ def states(draw, names):
 
 
 DRAWINGS = {
-    "things/Chest": lambda: states(chest, ("shut", "full", "empty", "empty")).with_settings(pivot=[0.5, 0.3333]),
-    "things/Lamp": lambda: states(street_lamp, ("lit", "out", "flaring", "fading")).with_settings(pivot=[0.5, 0.25]),
-    "things/Door": lambda: states(house_door, ("shut", "ajar", "open", "bright")).with_settings(pivot=[0.5, 0.25]),
+    "people/Chest": lambda: states(chest, ("shut", "full", "empty", "empty")).with_settings(pivot=[0.5, 0.3333]),
+    "people/Lamp": lambda: states(street_lamp, ("lit", "out", "flaring", "fading")).with_settings(pivot=[0.5, 0.25]),
+    "people/Door": lambda: states(house_door, ("shut", "ajar", "open", "bright")).with_settings(pivot=[0.5, 0.25]),
 }

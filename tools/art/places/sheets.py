@@ -1,8 +1,12 @@
 """The tile sheets of the first chapter. Add new things and grounds at the end of a sheet, never between others."""
 
+import json
+
 from drawing.pixels import Pixels
 from drawing.tilesheet import BLOCKED, TileSheet
+from picture import ART
 from places import cellar, ground, inn, outdoors, smithy, village, wayside
+from screens.prompts import letter_rows
 
 FLICKER = range(3)
 
@@ -132,4 +136,23 @@ def cellars():
     return sheet
 
 
-DRAWINGS = {"tiles/Roadside": roadside, "tiles/Village": villages, "tiles/House": house, "tiles/Cellar": cellars}
+class Regions:
+    """Numbers to paint on a layer of their own: what steps sound like, who is met. Tile 5 is region 5."""
+
+    def save(self, name):
+        picture = Pixels(512, 128)
+        for number in range(1, 64):
+            left, top, letter = number % 16 * 32, number // 16 * 32, "NMeHclfPdBGRSEYL"[number % 16]
+            picture.box(left + 1, top + 1, 30, 30, letter, 9)
+            for place, digit in enumerate(str(number)):
+                x = left + 16 - 3 * len(str(number)) + 6 * place
+                picture.sign(x + 1, top + 13, letter_rows(digit), "k").sign(x, top + 12, letter_rows(digit), "W")
+        picture.save(name)
+        sheet = {"type": "tileset", "version": "1.10", "name": "Regions", "image": "Regions.png", "imagewidth": 512,
+                 "imageheight": 128, "tilewidth": 32, "tileheight": 32, "columns": 16, "tilecount": 64, "margin": 0,
+                 "spacing": 0}
+        (ART / f"{name}.tsj").write_text(json.dumps(sheet) + "\n")
+
+
+DRAWINGS = {"tiles/Regions": Regions, "tiles/Roadside": roadside, "tiles/Village": villages, "tiles/House": house,
+            "tiles/Cellar": cellars}

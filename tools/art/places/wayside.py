@@ -139,9 +139,9 @@ def steps(draw):
 
 
 DRAWINGS = {
-    "things/Campfire": campfire_sheet,
-    "footsteps/Grass": partial(steps, grass_step),
-    "footsteps/Dust": partial(steps, dust_step),
-    "footsteps/Water": partial(steps, water_step),
-    "footsteps/Wax": partial(steps, wax_step),
+    "people/Campfire": campfire_sheet,
+    "people/GrassStep": partial(steps, grass_step),
+    "people/DustStep": partial(steps, dust_step),
+    "people/WaterStep": partial(steps, water_step),
+    "people/WaxStep": partial(steps, wax_step),
 }
