@@ -83,10 +83,7 @@ engine::Routine AudioPoolElement::Play(float startDelay, float fadeInTime) {
         co_return;
     }
     if (m_speakerMode == Gamepad) m_speakerMode = Normal;
-    if (worldTransform) {
-        updatePositionRoutine = FollowWorldTransform();
-        StartRoutine(updatePositionRoutine);
-    }
+    FollowWorldTransform();
     if (fadeInTime > 0) audioSource->volume = 0;
     curVolume = audioSource->volume;
     m_state = fadeInTime > 0 ? State::FadeIn : State::Playing;
@@ -103,6 +100,7 @@ engine::Routine AudioPoolElement::Play(float startDelay, float fadeInTime) {
         hasMoved |= !isThere;
         if (isThere && !m_isPaused) ++framesThere;
         if (isThere && !audioSource->loop && (hasMoved || framesThere > mostFramesThere)) break;
+        FollowWorldTransform();
         MoveVolume(fadeInTime);
         if (m_state == State::FadeOut && curVolume == 0) break;
     }
@@ -123,9 +121,8 @@ void AudioPoolElement::MoveVolume(float fadeInTime) {
     audioSource->volume = m_speakerMode == GamepadExclusive ? 0 : curVolume;
 }
 
-engine::Routine AudioPoolElement::FollowWorldTransform() {
-    for (; worldTransform; co_await engine::NextFrame())
-        Owner()->SetPosition(worldTransform->Position() + worldTransformOffset);
+void AudioPoolElement::FollowWorldTransform() {
+    if (worldTransform) Owner()->SetPosition(worldTransform->Position() + worldTransformOffset);
 }
 
 void AudioPoolElement::StopPlayRoutine() {
@@ -177,7 +174,6 @@ void AudioPoolElement::Reset3DSettings() {
     worldTransform = nullptr;
     worldTransformOffset = {};
     Owner()->local.position = {};
-    std::exchange(updatePositionRoutine, nullptr).Stop();
 }
 
 void AudioPoolElement::ResetState() {

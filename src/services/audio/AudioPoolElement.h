@@ -62,11 +62,11 @@ private:
     void Begin(bool loop, float startDelay, float fadeInTime, bool unscaledTime);
 
     engine::Routine Play(float startDelay, float fadeInTime);
-    engine::Routine FollowWorldTransform();
+    void FollowWorldTransform();
     void MoveVolume(float fadeInTime);
 
     State m_state = State::NotPlaying;
-    engine::Routine playRoutine, updatePositionRoutine;
+    engine::Routine playRoutine;
     bool useUnscaledTime = false, m_isPaused = false;
     float m_nativeVolume = 1, curVolume = 1;
     float moveTargetVolume = 1, moveTargetVolumeSpeed = 0;
