@@ -26,6 +26,8 @@ if __name__ == "__main__":
     drawings = [(subject, name) for subject in SUBJECTS for name in import_module(subject).DRAWINGS]
     wanted = [each for each in drawings if any(word in each[1] for word in words)]
     wanted.sort(key=lambda each: not each[1].startswith(SLOW))
+    if not wanted:
+        sys.exit(f"There is no picture whose name holds {' or '.join(words)}.")
     with ProcessPoolExecutor() as pool:
         for drawn in [pool.submit(draw, *each) for each in wanted]:
             drawn.result()

@@ -9,8 +9,12 @@ What has been changed in the Tiled editor since is lost, so a map is laid once, 
 import sys
 from importlib import import_module
 
+from picture import FOLDER
+
 if __name__ == "__main__":
-    name = sys.argv[1]
+    name = sys.argv[1] if len(sys.argv) > 1 else ""
+    if not (FOLDER / "maps" / f"{name}.py").exists():
+        sys.exit(f"There is no tools/art/maps/{name or 'NAME'}.py.")
     place = import_module(f"maps.{name}").place()
     place.save(name)
     if len(sys.argv) > 2:

@@ -46,6 +46,8 @@ if __name__ == "__main__":
     options = parser.parse_args()
     paths = sorted(ART.rglob("*.png"))
     pictures = [read(path) for path in paths if any(word in str(path.relative_to(ART)) for word in options.words)]
+    if not pictures:
+        parser.error(f"there is no picture whose name holds {' or '.join(options.words)}")
     if options.frames:
         pictures = [frame for picture in pictures for frame in frames(picture)]
     save(options.out, *side_by_side(pictures, options.width, options.ground), options.scale)

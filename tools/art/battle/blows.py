@@ -1,6 +1,7 @@
 """Blows as strips of 96 x 96 cells. Each arrives, is held for a moment, and then eats itself away.
 
-HOLD names the cell that should stay twice as long as the others.
+The cells to hold, which should stay twice as long as the others: Fire 4, Slash 3, Hammer 3, Claw 2, Heal 5, Light 5,
+Poison 4, Wax 4, Sleep 6, Smoke 5, Dark 5.
 """
 
 import math
@@ -425,8 +426,6 @@ def strip(draw, count):
     return in_rows(pictures, count)
 
 
-HOLD = {"Fire": 4, "Slash": 3, "Hammer": 3, "Claw": 2, "Heal": 5, "Light": 5, "Poison": 4, "Wax": 4, "Sleep": 6,
-        "Smoke": 5, "Dark": 5}
 BLOWS = {
     "Fire": (fire, 9),
     "Slash": (slash, 8),

@@ -221,7 +221,8 @@ def snuffer():
     cone = blob((7, 69, 1), (18, 52), (28, 34), (37, 15), (43, 6), (50, 5), (53, 16), (61, 34), (71, 52), (81, 69, 1),
                 (66, 63), (44, 60), (22, 63))
     f.add(cone, BRASS, 0.95, light=-0.05, cast=(1, 3, 0.2),
-          tone=lambda x, y: -0.3 * (abs(y - 53 + ((x - 44) / 15) ** 2 * -1.2) < 1.1) - 0.3 * (abs(y - 22 - ((x - 46) / 9) ** 2 * 1.2) < 1.0))
+          tone=lambda x, y: -0.3 * (abs(y - 53 - ((x - 44) / 15) ** 2 * 1.2) < 1.1
+                                    or abs(y - 22 - ((x - 46) / 9) ** 2 * 1.2) < 1.0))
     for x, y, r in ((25, 46, 2.2), (58, 35, 2.6), (66, 56, 2)):  # dents
         f.add(ball(x, y, r + 1.5, r), BRASS, -0.8, light=-0.18, flat=True)
     # the ring that its pole went through

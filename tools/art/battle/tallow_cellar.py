@@ -68,7 +68,8 @@ def casks(s, x, foot):
                 far = math.hypot(px - cx, py - cy) / r
                 if far < 1:
                     hoop = 0.78 < far < 0.90
-                    value = 0.26 + 0.5 * light(px, WALL) - 0.014 * (px - cx) - 0.010 * (py - cy) - 0.2 * (px % 7 == 0 and far < 0.78)
+                    joint = px % 7 == 0 and far < 0.78
+                    value = 0.26 + 0.5 * light(px, WALL) - 0.014 * (px - cx) - 0.010 * (py - cy) - 0.2 * joint
                     s.put(px, py, "k" if far > 0.95 else tone("kmnSSO" if hoop else WOOD, value, px, py, 0.1))
 
 

@@ -87,7 +87,8 @@ def well(s, x, foot):
     for row in range(14):
         half = 10 + row * 1.5
         for px in range(int(x - half), int(x + half) + 1):
-            s.put(px, foot - 64 + row, "k" if row == 13 else "H" if px < x - half + 2 else "P" if (px + 4 * (row // 4 % 2)) % 8 and row % 4 != 3 else "m")
+            shingle = "P" if (px + 4 * (row // 4 % 2)) % 8 and row % 4 != 3 else "m"
+            s.put(px, foot - 64 + row, "k" if row == 13 else "H" if px < x - half + 2 else shingle)
     s.box(x - 17, foot - 46, 34, 2, "b").box(x, foot - 44, 1, 14, "l")
 
 

@@ -13,7 +13,7 @@ from picture import ART
 SIDE, COLUMNS, THING_ROWS = 32, 16, 16
 # Flags: closed on all four sides, open only toward who stands before it, drawn above who walks there.
 BLOCKED, DOOR, ABOVE = 15, 14, 16
-ANIMATION = 160  # milliseconds for each picture of what moves
+FLICKER, DRIFT = 160, 420  # milliseconds for each picture: of flames and drops, of water
 
 
 class TileSheet:
@@ -22,12 +22,12 @@ class TileSheet:
     def __init__(self, name, first):
         self.name, self.first = name, first
         self.pictures = {}  # number in the sheet -> the frames of a tile
-        self.facts = {}  # number -> the game's id and flags
+        self.facts = {}  # number -> the game's id, its flags, and how long each frame is shown
         self.things, self.terrains, self.rows = {}, [], THING_ROWS
 
-    def add(self, number, frames, tile_id, flags):
+    def add(self, number, frames, tile_id, flags, pace=FLICKER):
         self.pictures[number] = frames
-        self.facts[number] = tile_id, flags
+        self.facts[number] = tile_id, flags, pace
 
     # --- things
 
@@ -81,7 +81,7 @@ class TileSheet:
                     tiles = [draw(corners, variant, frame) for frame in range(frames)]
                 else:
                     tiles = [draw(corners, variant)]
-                self.add(number, tiles, first + variant * COLUMNS + column, flags if tiles[0].spots else 0)
+                self.add(number, tiles, first + variant * COLUMNS + column, flags if tiles[0].spots else 0, DRIFT)
                 marks.append((number, corners))
             self.rows += 1
         self.terrains.append((name, marks))
@@ -114,11 +114,11 @@ class TileSheet:
         (ART / (name + ".tsj")).write_text("{\n" + ",\n".join(lines) + "\n}\n")
 
     def entry(self, number, frames):
-        tile_id, flags = self.facts[number]
+        tile_id, flags, pace = self.facts[number]
         facts = [("tileId", tile_id)] + ([("RPGFlags", flags)] if flags else [])
         tile = {"id": number, "properties": [{"name": name, "type": "int", "value": value} for name, value in facts]}
         if len(frames) > 1:
-            animation = [{"tileid": each, "duration": ANIMATION} for each in frames]
+            animation = [{"tileid": each, "duration": pace} for each in frames]
             tile |= {"type": "RPGAnimatedTile", "animation": animation}
         return tile
 

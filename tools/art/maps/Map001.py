@@ -55,7 +55,7 @@ def place():
     it.terrain("Water", POND, 13, 11)
     it.terrain("Cliff", HIGH)
     it.stand("CliffFoot", 9, 3, piece=0)
-    for x in (10, 11, 15, 16):
+    for x in range(10, 17):
         it.stand("CliffFoot", x, 3, piece=1 + x % 3)
     for x, part in ((12, "StairsLeft"), (13, "Stairs"), (14, "StairsRight")):
         it.stand(part, x, 3)

@@ -3,7 +3,7 @@
 from functools import partial
 
 from drawing.body import sheet
-from drawing.solids import ball, below, carve, cloth, front, layer, limb, melt
+from drawing.solids import ball, below, carve, cloth, layer, limb, melt
 
 FLAME = (".E.", "ECE", "CFC", "CWC", "ECE")
 GLINT, SPARK = ("C", "E"), ("FF", "CC")

@@ -8,7 +8,6 @@ from people.faces import LOOKS, THINGS, face, features, skull
 HAIR = "pWaoBc"  # the letters in which brows are typed
 STALK = ("c.......", ".cc.....", "...cccT.", "......TT")
 FLOUR = (".aWWWa..", "WWWWWWWa", ".aWWWa..")
-TOOTH = ("k",)
 
 
 def look(eyes, brows, mouth, hair, iris=""):

@@ -1,14 +1,12 @@
 """Those who live along the road, and who passes through."""
 
-import math
 from functools import partial
 
-from drawing.body import EYE, Person, sheet
-from drawing.solids import ball, below, carve, cloth, front, keep, layer, limb, melt, slit
+from drawing.body import Person, sheet
+from drawing.solids import ball, below, carve, cloth, front, keep, limb, melt, slit
 
 OLD_EYE, CAT_EYE = ("s",), ("T",)
 MUG = ("FWWF.", "lTTlb", "bllb.", "bllb.", "kbbk.")
-PLUME = (".NB.", "NBYB", "NBBY", ".NB.")
 
 
 def apron(it, material, low=0.44, wide=5.2):

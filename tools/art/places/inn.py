@@ -4,7 +4,7 @@ import math
 
 from drawing.pixels import Pixels, grade
 from drawing.surfaces import grain
-from picture import clamp, scatter
+from picture import scatter
 
 PICTURE = (
     "  kkkkkkkkkkkkkkkkkk",

@@ -1,8 +1,6 @@
 """Inside the smithy of Dripping."""
 
-import math
 
-from drawing.pixels import Pixels
 from drawing.shapes import area, ball, blob, box, limb, ring
 from drawing.small import SmallThing
 from picture import scatter

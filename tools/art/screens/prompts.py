@@ -1,9 +1,9 @@
-"""Prompts of 16 pixels: a key's cap, or what a gamepad has in its place."""
+"""Prompts of 16 pixels: a key's cap, or what a gamepad has in its place. What is pressed in a fight also has 24."""
 
 from functools import partial
 
 from drawing.pixels import Pixels
-from screens.icons import small_seal
+from screens.icons import seal, small_seal
 
 LETTERS = {  # five columns from the left; the lowest bit is the top row
     "A": "7E1111117E", "B": "7F49494936", "C": "3E41414122", "D": "7F4141221C", "E": "7F49494941", "F": "7F09090901",
@@ -157,6 +157,9 @@ DRAWINGS = {f"prompts/Key{letter}": partial(lambda each: cap(letter_rows(each)),
 DRAWINGS |= {f"prompts/Key{name}": partial(cap, rows) for name, rows in SIGNS.items()}
 for letter, wax in (("A", "green"), ("B", "red"), ("X", "blue"), ("Y", "leather")):
     DRAWINGS[f"prompts/Pad{letter}"] = partial(lambda *made: small_seal(*made).picture(), letter_rows(letter), wax)
+    DRAWINGS[f"prompts/large/{letter}"] = partial(lambda *made: seal(*made).picture(), letter_rows(letter), wax)
+for side in SIDES:
+    DRAWINGS[f"prompts/large/{side}"] = partial(lambda *made: seal(*made).picture(), SIGNS[side], "iron")
 for number, side in enumerate(SIDES):
     DRAWINGS[f"prompts/PadButton{side}"] = partial(place, number)
     DRAWINGS[f"prompts/PadCross{side}"] = partial(cross, number)
