@@ -17,7 +17,7 @@ struct MediaCommands : testing::Test {
     MediaCommands() {
         game.WriteContent("Step.wav", SoundFileOf(4410, Constant(0.5f)));  // 6 frames
         game.Load("Sounds", R"([{"AudioPool": {"maxPoolSize": 1}}, {"AudioLibrary": {"data": {
-            "Step": {"subclips": [{"audioClip": "Step.wav"}]}}}}])",
+            "Step": {"subclips": ["Step.wav"]}}}}])",
                   engine::Scenes::Mode::Added);
         pool = AudioPool::Instance();
     }

@@ -33,6 +33,11 @@ public:
         }
     }
     void RunCommandWithSkip(CutsceneContext& context) override { OnCommandStart(context); }
+
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (!clip && (mode == Mode::StartClip || mode == Mode::StopClip))
+            AddEditorError("It needs a clip to " + engine::EnumName(mode));
+    }
 };
 COMMAND_FIELDS(AdaptiveTriggerCommand, audioColor, clip, mode, duplicateClipMode)
 

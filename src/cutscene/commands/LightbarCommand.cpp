@@ -54,6 +54,11 @@ public:
         }
     }
     void RunCommandWithSkip(CutsceneContext& context) override { OnCommandStart(context); }
+
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (!clip && (mode == Mode::StartLightbarClip || mode == Mode::StopLightbarClip))
+            AddEditorError("It needs a clip to " + engine::EnumName(mode));
+    }
 };
 COMMAND_FIELDS(LightbarCommand, audioColor, clip, mode, duplicateClipMode, baseColor)
 

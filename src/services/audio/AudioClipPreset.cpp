@@ -24,6 +24,14 @@ AudioClipPreset::AudioClipPreset(engine::SoundClip* audioClip, engine::SoundGrou
     SetConstantPitch(pitch);
 }
 
+void AudioClipPreset::SubclipData::ReadFrom(const engine::Json& from,
+                                            engine::References& references) {
+    if (from.IsText())
+        engine::TypeOf<decltype(audioClip)>().Read(from, &audioClip, references);
+    else
+        ClassInfo().ReadFields(from, this, references);
+}
+
 void AudioClipPreset::SetConstantVolume(float value) {
     minRandomVolume = maxRandomVolume = std::clamp(value, 0.0f, 1.0f);
 }

@@ -35,10 +35,12 @@ struct AudioClipPreset {
     AudioClipPreset(engine::SoundClip* audioClip, engine::SoundGroup* audioMixerGroup, float volume,
                     float pitch);
 
+    // A file may write just the clip's address.
     struct SubclipData {
         ENGINE_RECORD(SubclipData)
         engine::Ref<engine::SoundClip> audioClip;
         float chanceOfPlaying = 1;  // next to those of the other clips
+        void ReadFrom(const engine::Json& from, engine::References& references);
     };
     std::vector<SubclipData> subclips;
     float minRandomVolume = 1, maxRandomVolume = 1;  // 0 to 1
