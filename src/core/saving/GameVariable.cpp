@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "core/utilities/FromText.h"
+#include "core/utilities/Text.h"
 #include "core/utilities/TextForm.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
@@ -212,10 +213,7 @@ std::string ValueText(const GameVariable::Value& value) {
 }
 
 std::string GetGameVariableTypeDisplayString(GameVariableType type) {
-    std::string text = "<" + engine::EnumName(type) + ">";
-    std::ranges::transform(text, text.begin(),
-                           [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
-    return text;
+    return UtilityFunctions::ToLowerCase("<" + engine::EnumName(type) + ">");
 }
 
 }  // namespace Plotwright

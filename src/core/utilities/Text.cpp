@@ -1,6 +1,7 @@
 #include "core/utilities/Text.h"
 
 #include <algorithm>
+#include <cctype>
 #include <stdexcept>
 
 #include "engine/data/Text.h"
@@ -87,6 +88,12 @@ std::string GroupDigits(long number) {
     for (int i = static_cast<int>(digits.size()) - 3; i > first; i -= 3)
         digits.insert(static_cast<size_t>(i), 1, ',');
     return digits;
+}
+
+std::string ToLowerCase(std::string text) {
+    std::ranges::transform(text, text.begin(),
+                           [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
+    return text;
 }
 
 int CountLines(const std::vector<std::string>& strings) {

@@ -32,6 +32,9 @@ std::string TrimEnclosing(std::string_view toTrim, char16_t enclosingChar);
 // "-1,234".
 std::string GroupDigits(long number);
 
+// In names and keys, which have no letters but A to Z that differ.
+std::string ToLowerCase(std::string text);
+
 // Of all texts together; empty ones have none.
 int CountLines(const std::vector<std::string>& strings);
 // The same, roughly: for planning how much there is to translate.

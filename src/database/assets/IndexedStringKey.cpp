@@ -1,8 +1,6 @@
 #include "database/assets/IndexedStringKey.h"
 
-#include <algorithm>
-#include <cctype>
-
+#include "core/utilities/Text.h"
 #include "engine/data/Fields.h"
 
 namespace Plotwright {
@@ -12,10 +10,7 @@ ENGINE_FIELDS(IndexedStringKey, m_key, m_index)
 const IndexedStringKey IndexedStringKey::Empty;
 
 std::string IndexedStringKey::GetLowercaseKey() const {
-    std::string key = m_key;
-    std::ranges::transform(key, key.begin(),
-                           [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
-    return key;
+    return UtilityFunctions::ToLowerCase(m_key);
 }
 
 }  // namespace Plotwright

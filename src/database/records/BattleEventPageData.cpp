@@ -1,5 +1,8 @@
 #include "database/records/BattleEventPageData.h"
 
+#include "battle/BattleController.h"
+#include "battlers/ActorManager.h"
+#include "database/events/ReportOnce.h"
 #include "engine/data/Fields.h"
 
 namespace Plotwright {
@@ -7,6 +10,63 @@ namespace Plotwright {
 ENGINE_FIELDS(BattleEventPageData, span, whenAtEndOfTurn, useTurnNumber, turnStart, turnFrequency,
               useEnemy, enemyTroopIndex, enemyHpPercentage, useActor, actorDataIndex,
               actorHpPercentage, useSwitch, switchVariableReference)
+
+using BattleSystem::BattleController;
+
+bool BattleEventPageData::EvaluateCondition() const {
+    if (whenAtEndOfTurn && !BattleController::Instance()->InTurnEnd()) return false;
+    if (useTurnNumber && !TurnHolds()) return false;
+    if (useEnemy && !EnemyHolds()) return false;
+    if (useActor && !ActorHolds()) return false;
+    if (useSwitch) return SwitchHolds();
+    return whenAtEndOfTurn || useTurnNumber || useEnemy || useActor;
+}
+
+bool BattleEventPageData::TurnHolds() const {
+    int passed = BattleController::Instance()->m_turnCount - turnStart;
+    return turnFrequency == 0 ? passed == 0 : passed >= 0 && passed % turnFrequency == 0;
+}
+
+namespace {
+
+// The share of their HP that they have; none, with an error, when they can't have any.
+std::optional<float> HpShare(const BattleSystem::Battler& battler, const std::string& kind, int id) {
+    if (battler.mhp != 0) return static_cast<float>(battler.hp) / static_cast<float>(battler.mhp);
+    ReportOnce(kind + " health check; max HP is 0. " + (kind == "Enemy" ? "enemy" : "actor") +
+               " id: " + std::to_string(id) + "; name: " + battler.battlerName);
+    return {};
+}
+
+}  // namespace
+
+bool BattleEventPageData::EnemyHolds() const {
+    const auto& enemies = BattleController::Instance()->troop.Members();
+    auto place = static_cast<size_t>(enemyTroopIndex);
+    if (place >= enemies.size()) {
+        ReportOnce("Bad enemy index: " + std::to_string(enemyTroopIndex));
+        return false;
+    }
+    auto share = HpShare(*enemies[place], "Enemy", enemyTroopIndex);
+    return share && *share <= enemyHpPercentage;
+}
+
+bool BattleEventPageData::ActorHolds() const {
+    const ActorData* actor = ActorManager::Instance()->GetActor(actorDataIndex);
+    if (!actor) {
+        ReportOnce("Bad actor index: " + std::to_string(actorDataIndex.value));
+        return false;
+    }
+    auto share = HpShare(*actor, "Actor", actorDataIndex);
+    return share && *share >= actorHpPercentage;
+}
+
+bool BattleEventPageData::SwitchHolds() const {
+    if (const GameVariable* variable = switchVariableReference.gameVariable())
+        return variable->boolValue();
+    ReportOnce("Failed to find GameVariable for condition switch; variable id: " +
+               std::to_string(switchVariableReference.variableId));
+    return false;
+}
 
 namespace {
 

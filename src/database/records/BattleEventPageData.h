@@ -35,7 +35,16 @@ class BattleEventPageData {
     bool useSwitch = false;
     GameVariableReference switchVariableReference{{GameVariableType::Bool}};
 
+    // Whether it may run now, in the battle that is being fought.
+    bool EvaluateCondition() const;
+
     void ReadFrom(const engine::Json& from, engine::References& references);
+
+private:
+    bool TurnHolds() const;
+    bool EnemyHolds() const;
+    bool ActorHolds() const;
+    bool SwitchHolds() const;
 };
 
 }  // namespace Plotwright

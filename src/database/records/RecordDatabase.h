@@ -31,7 +31,10 @@ class RecordDatabase : public GameManagementBehaviour<Database>,
                        public IRURUrezaDatabase,
                        public IRURUrezaSingularDatabase {
 public:
-    T* GetElement(int id) const final { return ValidId(id) ? (*List())[id] : nullptr; }
+    T* GetElement(int id) const final {
+        const Records<T>* records = List();
+        return records && id > 0 && id < records->size() ? (*records)[id] : nullptr;
+    }
     bool ValidId(int id) const final { return id > 0 && List() && id < List()->size(); }
     std::vector<IRURUrezaDatabaseElement*> elementsArray() const final {
         std::vector<IRURUrezaDatabaseElement*> elements;

@@ -3,13 +3,54 @@
 #include <vector>
 
 #include "cutscene/variables/GameVariableReference.h"
+#include "database/events/TransferPlayerData.h"
 #include "database/records/RecordDatabase.h"
 #include "database/records/RecordId.h"
 #include "database/text/TermReference.h"
 #include "engine/math/Color.h"
 #include "engine/picture/Sprite.h"
+#include "services/audio/AudioClipPreset.h"
 
 namespace Plotwright {
+
+// The sounds of menus and battles.
+enum class SoundEffectKey {
+    Cursor,
+    OK,
+    Cancel,
+    Buzzer,
+    Equip,
+    Save,
+    Load,
+    BattleStart,
+    Escape,
+    EnemyAttack,
+    EnemyDamage,
+    EnemyCollapse,
+    BossCollapse1,
+    BossCollapse2,
+    ActorDamage,
+    ActorCollapse,
+    Recovery,
+    Miss,
+    Evasion,
+    MagicEvasion,
+    Reflection,
+    Shop,
+    UseItem,
+    UseSkill
+};
+ENUM_NAMES(SoundEffectKey, Cursor, OK, Cancel, Buzzer, Equip, Save, Load, BattleStart, Escape,
+           EnemyAttack, EnemyDamage, EnemyCollapse, BossCollapse1, BossCollapse2, ActorDamage,
+           ActorCollapse, Recovery, Miss, Evasion, MagicEvasion, Reflection, Shop, UseItem,
+           UseSkill)
+
+// A sound for each of them. A file names them: {"Cursor": "sound/menu/Move.ogg"}.
+struct SystemSounds {
+    ENGINE_RECORD(SystemSounds)
+    std::vector<AudioClipPreset> presets;  // by SoundEffectKey
+    void ReadFrom(const engine::Json& from, engine::References& references);
+};
 
 // What holds for the whole game: how it begins, its own sounds and pictures, its difficulty modes.
 class SystemDatabase final : public GameManagementBehaviour<SystemDatabase>,
@@ -33,6 +74,7 @@ public:
 
     // --- A new game
     std::vector<RecordId<Table::Actors>> initialParty;  // by battle slot; the first leads
+    TransferPlayerData playerStartData;
     bool playerStartsTransparent = false;
 
     // --- Rules
@@ -46,6 +88,12 @@ public:
     std::vector<DifficultyModeModifierData> difficultyModeModifierData;
     float defaultTCRMultiplier = 1;
     float GetDifficultyModeTCRMultiplier() const;  // of the first mode that is on
+
+    // --- Sounds
+    SystemSounds soundEffects;
+    AudioClipPreset titleScreenMusic, gameOverMusic;
+    // None, with an error, when there is no such sound.
+    const AudioClipPreset* GetSoundEffectAudioClipPreset(SoundEffectKey key) const;
 
     // --- Pictures
     engine::Ref<engine::Sprite> titleScreenGraphic;

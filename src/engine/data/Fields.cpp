@@ -63,14 +63,17 @@ class TextType final : public Value<std::string> {
 // A few numbers with a name each, such as a vector.
 class NumbersType : public Class {
 public:
-    NumbersType(std::string_view name, std::initializer_list<std::string_view> names)
-        : Class(name, nullptr, nullptr, FieldsOf(names)) {}
+    NumbersType(std::string_view name, std::initializer_list<std::string_view> names,
+                const Type& number = TypeOf<float>())
+        : Class(name, nullptr, nullptr, FieldsOf(names, number)) {}
 
 private:
-    static std::vector<Field> FieldsOf(std::initializer_list<std::string_view> names) {
+    static std::vector<Field> FieldsOf(std::initializer_list<std::string_view> names,
+                                       const Type& number) {
+        static_assert(sizeof(int) == sizeof(float));
         std::vector<Field> fields;
         for (std::string_view name : names)
-            fields.push_back({name, &TypeOf<float>(), fields.size() * sizeof(float)});
+            fields.push_back({name, &number, fields.size() * sizeof(float)});
         return fields;
     }
 };
@@ -134,6 +137,11 @@ const Type& TypeOf<Color>() {
 template <>
 const Type& TypeOf<Vector2>() {
     static const NumbersType type("Vector2", {"x", "y"});
+    return type;
+}
+template <>
+const Type& TypeOf<Vector2Int>() {
+    static const NumbersType type("Vector2Int", {"x", "y"}, TypeOf<int>());
     return type;
 }
 template <>

@@ -98,6 +98,7 @@ template <> const Type& TypeOf<float>();
 template <> const Type& TypeOf<double>();
 template <> const Type& TypeOf<std::string>();
 template <> const Type& TypeOf<struct Vector2>();
+template <> const Type& TypeOf<struct Vector2Int>();
 template <> const Type& TypeOf<struct Vector3>();
 template <> const Type& TypeOf<struct Rect>();
 template <> const Type& TypeOf<struct Border>();

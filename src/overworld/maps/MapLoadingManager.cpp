@@ -9,6 +9,7 @@ ENGINE_FIELDS(MapLoadingManager)
 
 engine::Routine MapLoadingManager::OnAllMapScenesUnloaded() {
     m_inLoadingProcess = true;
+    m_curMapId = 0;
     AllMapScenesUnloaded->Raise();
     engine::Asset::UnloadUnused();
     m_inLoadingProcess = false;

@@ -16,6 +16,12 @@ ENGINE_FIELDS(AudioClipPreset, subclips, minRandomVolume, maxRandomVolume, minRa
               maxRandomPitch, audioMixerGroup, priority, stereoPan, bypassEffects,
               bypassListenerEffects, bypassReverbZones, speakerMode, gamepadVolumeMultiplier)
 
+void AudioClipPreset::ReadFrom(const engine::Json& from, engine::References& references) {
+    if (!from.IsText()) return ClassInfo().ReadFields(from, this, references);
+    engine::TypeOf<decltype(SubclipData::audioClip)>().Read(
+        from, &subclips.emplace_back().audioClip, references);
+}
+
 AudioClipPreset::AudioClipPreset(engine::SoundClip* audioClip, engine::SoundGroup* audioMixerGroup,
                                  float volume, float pitch)
     : audioMixerGroup(audioMixerGroup) {

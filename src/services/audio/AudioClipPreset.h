@@ -27,7 +27,8 @@ struct AudioClipPresetOverrides {
     bool bypassEffects = false, bypassListenerEffects = false, bypassReverbZones = false;
 };
 
-// An authored sound: one of several clips, each time a little different. AudioPool plays it.
+// An authored sound: one of several clips, each time a little different. AudioPool plays it. A file
+// may write a single clip as its address.
 struct AudioClipPreset {
     ENGINE_RECORD(AudioClipPreset)
 
@@ -61,6 +62,8 @@ struct AudioClipPreset {
     engine::SoundClip* ChooseAudioClip() const;
     float ChooseVolume() const;
     float ChoosePitch() const;
+
+    void ReadFrom(const engine::Json& from, engine::References& references);
 
     // A copy in which the chosen fields are those of the other preset.
     AudioClipPreset CreateCloneWithOverrides(const AudioClipPresetOverrides& overrides,

@@ -1,0 +1,68 @@
+// Finding a record by its id, and reading all of the game's rules at the start.
+
+#include <benchmark/benchmark.h>
+
+#include <memory>
+#include <vector>
+
+#include "Bench.h"
+#include "database/records/StatesDatabase.h"
+#include "engine/kernel/Template.h"
+
+namespace {
+
+using namespace Plotwright;
+
+constexpr int count = 64;
+
+struct Number {
+    int value = 1;
+};
+
+void TwoArrayAccesses(benchmark::State& state) {
+    std::vector<std::vector<std::unique_ptr<Number>>> tables(1);
+    for (int i = 0; i < count; ++i) tables[0].push_back(std::make_unique<Number>());
+    size_t table = 0;
+    for (auto _ : state)
+        for (size_t id = 0; id < count; ++id) {
+            benchmark::DoNotOptimize(table);
+            benchmark::DoNotOptimize(tables.at(table).at(id).get());
+        }
+    state.SetItemsProcessed(state.iterations() * count);
+}
+BENCHMARK(TwoArrayAccesses)->Repetitions(4);
+
+void RecordById(benchmark::State& state) {
+    engine::Game game(BenchOptions());
+    auto* object = engine::SceneObject::Create("Database");
+    object->AddComponent<GameManagementController>();
+    auto* states = object->AddComponent<StatesDatabase>();
+    states->statesCollection = new StatesCollection;
+    for (int id = 1; id < count; ++id) states->statesCollection->states.Make(id);
+    for (auto _ : state)
+        for (int id = 0; id < count; ++id) {
+            benchmark::DoNotOptimize(states);
+            benchmark::DoNotOptimize(states->GetElement(id));
+        }
+    state.SetItemsProcessed(state.iterations() * count);
+}
+BENCHMARK(RecordById)->Repetitions(4);
+const Limit lookupLimit("RecordById", 1, "TwoArrayAccesses");
+
+// It happens before the first picture, of whose time it may take a tenth.
+void ReadRules(benchmark::State& state) {
+    for (auto _ : state) {
+        state.PauseTiming();
+        engine::Game game(BenchOptions());
+        state.ResumeTiming();
+        engine::Asset::Load<engine::Template>("templates/Database.json");
+        state.PauseTiming();
+        game.assets->DestroyAll();
+        state.ResumeTiming();
+    }
+    state.SetItemsProcessed(state.iterations());
+}
+BENCHMARK(ReadRules)->Repetitions(4);
+const Limit rulesLimit("ReadRules", 0.1, "FirstFrame");
+
+}  // namespace

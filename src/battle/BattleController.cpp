@@ -1,0 +1,9 @@
+#include "battle/BattleController.h"
+
+#include "engine/data/Fields.h"
+
+namespace BattleSystem {
+
+ENGINE_FIELDS(BattleController)
+
+}  // namespace BattleSystem

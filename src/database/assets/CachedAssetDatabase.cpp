@@ -1,0 +1,49 @@
+#include "database/assets/CachedAssetDatabase.h"
+
+#include "engine/data/Fields.h"
+
+namespace Plotwright {
+
+ENGINE_FIELDS(CachedAssetDatabaseCollection)
+ENGINE_FIELDS(CachedAssetDatabase, globalCachedAssets)
+
+engine::Asset* CachedAssetObject::GetData() const {
+    constexpr const char* classes[] = {"SoundClip", "HapticClip", "AnimationData", "Sprite"};
+    const engine::Class* type = engine::Class::Find(classes[static_cast<size_t>(dataType)]);
+    return type ? engine::Asset::Load(*type, address) : nullptr;
+}
+
+void CachedAssetDatabaseCollection::ReadJson(const engine::Json& content) {
+    for (engine::Json kind : content) {
+        if (kind.key() == "class") continue;
+        auto type = engine::EnumFromName<CachedAssetType>(kind.key());
+        if (!type) {
+            kind.Name().ReportExpected("Audio, HapticClip, Animation or PictureUISprite");
+            continue;
+        }
+        for (engine::Json asset : kind)
+            if (asset.IsText() && kind[asset.key()] == asset)
+                cachedAssets.push_back(
+                    {std::string(asset.key()), *type, std::string(asset.Text())});
+            else
+                asset.Report("a key stands here once, with the address of its asset");
+    }
+}
+
+std::string CachedAssetDatabase::GetKey(const std::string& baseKey, DataType dataType) {
+    return baseKey + "_" + engine::EnumName(dataType);
+}
+
+void CachedAssetDatabase::GenerateGlobalAssetsDictionary() {
+    m_globalAssets.clear();
+    if (!globalCachedAssets) return;
+    for (const CachedAssetObject& asset : globalCachedAssets->cachedAssets)
+        m_globalAssets.try_emplace(GetKey(asset), asset);
+}
+
+engine::Asset* CachedAssetDatabase::GetData(const std::string& baseKey, DataType dataType) const {
+    auto found = m_globalAssets.find(GetKey(baseKey, dataType));
+    return found == m_globalAssets.end() ? nullptr : found->second.GetData();
+}
+
+}  // namespace Plotwright

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <string>
+#include <unordered_map>
+
+#include "core/containers/SDictionary.h"
+#include "core/managers/GameManagementBehaviour.h"
+#include "database/assets/CharacterGraphicData.h"
+#include "database/assets/IndexedStringKey.h"
+
+namespace Plotwright {
+
+// Finds the pictures that records and savegames name by a key. A picture is there once it lies in
+// its folder of game/art/: people/ (character sheets; of two people ["Town", 1] is Town_1.png),
+// faces/, tiles/ and parallaxes/. None is given for what isn't there.
+class GraphicsDatabase final : public GameManagementBehaviour<GraphicsDatabase> {
+    ENGINE_CLASS(GraphicsDatabase, engine::Component)
+
+public:
+    // The pictures of a button on each kind of device.
+    struct ControlIconData {
+        ENGINE_RECORD(ControlIconData)
+        engine::Ref<engine::Sprite> switchIcon, xboxIcon, playStationIcon, genericKeyboardIcon,
+            playStationSwapXOIcon, touchIcon;
+    };
+
+    // By the name of the sprite that stands in texts and records.
+    SDictionary<std::string, ControlIconData> controlIconData;
+    // What texts write for the icon of a control.
+    SDictionary<std::string, engine::Ref<engine::Sprite>> stringTagsToControlIcons;
+
+    // Letter case doesn't matter.
+    engine::Sprite* GetFaceGraphic(const std::string& faceName, int faceIndex);
+    engine::Sprite* GetFaceGraphic(const std::string& fullKeyName);  // "Ember_0"
+    engine::Sprite* GetParallaxBackgroundSprite(const std::string& key);
+    CharacterGraphicData* GetCharacterGraphicData(const IndexedStringKey& key);
+    engine::Sprite* GetExplicitTilesetSprite(const IndexedStringKey& key);
+
+    // The icon for the device in use, for a sprite that stands for a control.
+    engine::Sprite* GetControlIcon(const std::string& originalSpriteName) const;
+    engine::Sprite* GetControlIcon(const engine::Sprite* originalSprite) const;
+
+private:
+    const std::string* FileOf(const std::string& folder, const std::string& name);
+    template <class T>
+    T* Find(const std::string& folder, const std::string& name, const std::string& part = "");
+
+    // By folder: each picture's address, by its name in lower case.
+    std::unordered_map<std::string, std::unordered_map<std::string, std::string>> m_files;
+    // Keeps in memory what was asked for once.
+    std::unordered_map<std::string, engine::Ref<engine::Asset>> m_found;
+};
+
+}  // namespace Plotwright

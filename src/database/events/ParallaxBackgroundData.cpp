@@ -1,0 +1,10 @@
+#include "database/events/ParallaxBackgroundData.h"
+
+#include "engine/data/Fields.h"
+
+namespace Plotwright {
+
+ENGINE_FIELDS(ParallaxBackgroundData, parallaxGraphicName, loopHorizontal, autoScrollHorizontal,
+              loopVertical, autoScrollVertical, manualPositionOverride)
+
+}  // namespace Plotwright

@@ -1,0 +1,71 @@
+#include <gtest/gtest.h>
+
+#include "GameWithManagers.h"
+#include "database/assets/CharacterGraphicSpriteInfo.h"
+#include "database/assets/GraphicsDatabase.h"
+#include "database/events/MoveRoute.h"
+#include "engine/data/Fields.h"
+
+using namespace Plotwright;
+
+namespace {
+
+template <class T>
+T ReadBack(const T& record) {
+    engine::JsonWriter out;
+    engine::TypeOf<T>().Write(out, &record);
+    engine::JsonDocument saved(out.TakeText(), "saved");
+    T read;
+    engine::References none;
+    engine::TypeOf<T>().Read(saved.root(), &read, none);
+    return read;
+}
+
+}  // namespace
+
+TEST(Graphics, AWalkShowsTheSheetsColumnsInItsRow) {
+    GameWithManagers game;
+    CharacterGraphicSpriteInfo ember(false, {"Ember", 0}, 0, RPGDir4::Left, 1);
+    std::string shown;
+    for (int frame = 0; frame < 4; ++frame) {
+        ember.SetFrame(frame);
+        shown += ember.GetSprite(false)->Address() + " ";
+    }
+    EXPECT_EQ(shown, "art/people/Ember.png#4 art/people/Ember.png#5 art/people/Ember.png#4 "
+                     "art/people/Ember.png#3 ");
+    EXPECT_EQ(ember.GetSprite(true)->Address(), "art/people/Ember[dsh].png#3");
+    ember.SetGraphicIndexedStringKey({"Baker", 0});  // who has no sheet for running
+    EXPECT_EQ(ember.GetSprite(true)->Address(), "art/people/Baker.png#3");
+    ember.SetGraphicIndexedStringKey({"Nobody", 0});
+    EXPECT_TRUE(ember.SpriteIsMissingError());
+    EXPECT_FALSE(ember.GetSprite(false));
+    EXPECT_EQ(GraphicsDatabase::Instance()->GetFaceGraphic("eMBER_2")->Address(),
+              "art/faces/Ember.png#2");
+}
+
+TEST(Graphics, ASavedLookComesBackWithAFrameThatThereIs) {
+    CharacterGraphicSpriteInfo look(false, {"Ember", 0}, 0, RPGDir4::Right, 0);
+    CharacterGraphicSpriteInfo read = ReadBack(look);
+    EXPECT_EQ(read.frame(), 3);
+    EXPECT_EQ(read.rpgDir4, RPGDir4::Right);
+    EXPECT_EQ(read.dashingGraphicIndexedStringKey().key(), "Ember[dsh]");
+    engine::JsonDocument damaged(
+        R"({"m_graphicIndexedStringKey": {"m_key": "Ember", "m_index": 0}, "m_frame": 7})", "saved");
+    engine::References none;
+    read.ReadFrom(damaged.root(), none);
+    EXPECT_EQ(read.frame(), 0);
+}
+
+TEST(Graphics, AMoveRouteIsWrittenAsAListOfMovesAndSurvivesASave) {
+    engine::JsonDocument authored(R"({"targetEventType": "Player", "moveRouteData": [
+        "MoveUp", ["Wait", 0.5], ["Jump", [0, -2]], ["ChangeSpeed", "x2Faster"]]})", "route");
+    MoveRoute route;
+    engine::References none;
+    engine::TypeOf<MoveRoute>().Read(authored.root(), &route, none);
+    MoveRoute saved = ReadBack(route);
+    ASSERT_EQ(saved.moveRouteData.size(), 4u);
+    EXPECT_EQ(saved.targetEventType, MoveRoute::TargetEventType::Player);
+    EXPECT_EQ(saved.moveRouteData[1].floatValue, 0.5f);
+    EXPECT_EQ(saved.moveRouteData[2].vector2IntValue, (engine::Vector2Int{0, -2}));
+    EXPECT_EQ(saved.moveRouteData[3].speedValue, MoveSpeed::x2Faster);
+}
