@@ -6,6 +6,7 @@
 #include "database/events/CategorizedCommonEventManager.h"
 #include "database/records/BattleEventPageData.h"
 #include "engine/data/Json.h"
+#include "engine/data/Type.h"
 #include "overworld/maps/MapLoadingManager.h"
 
 using namespace Plotwright;
@@ -65,9 +66,9 @@ TEST(BattleEventPage, AsksForHpAndSurvivesWhoIsntThere) {
         EXPECT_FALSE(Page(R"({"enemy": [1, 1]})").EvaluateCondition());
         EXPECT_FALSE(Page(R"({"actor": [2, 0]})").EvaluateCondition());
     }
+    EXPECT_EQ(battle.log.Count(engine::LogLevel::Error, "Bad"), 2);  // each once
     battle.ExpectError("Bad enemy index: 1");
     battle.ExpectError("Bad actor index: 2");
-    EXPECT_EQ(battle.log.Count(engine::LogLevel::Error, "Bad"), 2);  // each once
 }
 
 TEST(CategorizedCommonEvents, GiveTheFirstThatThePartyIsReadyFor) {

@@ -20,7 +20,6 @@ class Menu : public engine::Component, public IUserInterfaceState {
 };
 ENGINE_FIELDS(Menu)
 
-// A command that clears a switch, and one that takes frames, as the events below use them.
 #define CLEAR(name)                                                        \
     R"({"SetGameVariableCommand": {"targetGameVariableRef": "Lamps.)" name \
     R"(", "expressionData": false}})"
@@ -29,17 +28,15 @@ struct CommonEventsGame : CutsceneGame {
     CommonEventsGame() {
         WriteContent("variables/Lamps.json", R"({"class": "VariableTable", "id": 77, "variables": {
             "first": {"at": 0, "value": true}, "second": {"at": 1, "value": true}}})");
-        WriteContent("database/CommonEvents.json",
-                     R"({"class": "CommonEventsCollection",
+        WriteContent("database/CommonEvents.json", R"({"class": "CommonEventsCollection",
             "Second lamp": {"id": 4, "pages": [{"condition": "[Lamps.second]", "starts": "Autorun"}],
-                "graph": {"Main": ["EntryCommand", {"NoteCommand": {"text": "second", "frames": 2}}, )" CLEAR("second") R"(]}},
+                "graph": {"Main": [{"Note": ["second", 2]}, {"Set": ["Lamps.second", false]}]}},
             "First lamp": {"id": 2, "pages": [{"condition": "[Lamps.first]", "starts": "Autorun"}],
-                "graph": {"Main": ["EntryCommand", {"NoteCommand": {"text": "first", "frames": 2}}, )" CLEAR(
-                         "first") R"(, {"NoteCommand": {"text": "first ends"}}]}},
+                "graph": {"Main": [
+                    {"Note": ["first", 2]}, {"Set": ["Lamps.first", false]}, {"Note": "first ends"}]}},
             "Wind": {"id": 5, "pages": [{"condition": "[Lamps.first]", "starts": "Parallel"}],
-                "graph": {"Main": ["EntryCommand", {"NoteCommand": {"text": "wind", "frames": 99}}]}},
-            "Death": {"id": 7, "graph": {"Main": ["EntryCommand",
-                {"NoteCommand": {"text": "death", "frames": 3}}]}}
+                "graph": {"Main": [{"Note": ["wind", 99]}]}},
+            "Death": {"id": 7, "graph": {"Main": [{"Note": ["death", 3]}]}}
         })");
         Load("Events", R"([
             {"GameVariableSet": {"table": "variables/Lamps.json"}},

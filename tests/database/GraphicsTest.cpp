@@ -31,8 +31,9 @@ TEST(Graphics, AWalkShowsTheSheetsColumnsInItsRow) {
         ember.SetFrame(frame);
         shown += ember.GetSprite(false)->Address() + " ";
     }
-    EXPECT_EQ(shown, "art/people/Ember.png#4 art/people/Ember.png#5 art/people/Ember.png#4 "
-                     "art/people/Ember.png#3 ");
+    EXPECT_EQ(shown,
+              "art/people/Ember.png#4 art/people/Ember.png#5 art/people/Ember.png#4 "
+              "art/people/Ember.png#3 ");
     EXPECT_EQ(ember.GetSprite(true)->Address(), "art/people/Ember[dsh].png#3");
     ember.SetGraphicIndexedStringKey({"Baker", 0});  // who has no sheet for running
     EXPECT_EQ(ember.GetSprite(true)->Address(), "art/people/Baker.png#3");
@@ -50,7 +51,8 @@ TEST(Graphics, ASavedLookComesBackWithAFrameThatThereIs) {
     EXPECT_EQ(read.rpgDir4, RPGDir4::Right);
     EXPECT_EQ(read.dashingGraphicIndexedStringKey().key(), "Ember[dsh]");
     engine::JsonDocument damaged(
-        R"({"m_graphicIndexedStringKey": {"m_key": "Ember", "m_index": 0}, "m_frame": 7})", "saved");
+        R"({"m_graphicIndexedStringKey": {"m_key": "Ember", "m_index": 0}, "m_frame": 7})",
+        "saved");
     engine::References none;
     read.ReadFrom(damaged.root(), none);
     EXPECT_EQ(read.frame(), 0);
@@ -58,7 +60,8 @@ TEST(Graphics, ASavedLookComesBackWithAFrameThatThereIs) {
 
 TEST(Graphics, AMoveRouteIsWrittenAsAListOfMovesAndSurvivesASave) {
     engine::JsonDocument authored(R"({"targetEventType": "Player", "moveRouteData": [
-        "MoveUp", ["Wait", 0.5], ["Jump", [0, -2]], ["ChangeSpeed", "x2Faster"]]})", "route");
+        "MoveUp", ["Wait", 0.5], ["Jump", [0, -2]], ["ChangeSpeed", "x2Faster"]]})",
+                                  "route");
     MoveRoute route;
     engine::References none;
     engine::TypeOf<MoveRoute>().Read(authored.root(), &route, none);

@@ -6,6 +6,7 @@
 
 #include "GameWithManagers.h"
 #include "cutscene/commands/CutsceneScheme.h"
+#include "database/assets/AnimationData.h"
 #include "database/records/ActorsDatabase.h"
 #include "database/records/AnimationsDatabase.h"
 #include "database/records/ArmorsDatabase.h"
@@ -73,7 +74,7 @@ TEST_F(Rules, ActorsBeginWithWhatThereIs) {
         EXPECT_TRUE(hasTwo || !actor.secondWeapon) << "a second weapon needs the trait DualWield";
         using Type = ArmorData::EquipType;
         auto checkSlot = [](const ArmorData* armor, Type slot) {
-            if (armor) EXPECT_EQ(armor->equipType, slot) << armor->name;
+            EXPECT_TRUE(!armor || armor->equipType == slot) << armor->name << " isn't worn there";
         };
         if (!hasTwo) checkSlot(actor.shield(), Type::Shield);
         checkSlot(actor.head(), Type::Head);

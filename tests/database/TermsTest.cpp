@@ -18,13 +18,12 @@ struct TermsGame : TestGame {
 }
 }
 }])");
-}
-std::string Get(const TermReference& term, const TermReplacementParameters& with = {}) {
-    return TermsDatabase::Instance()->GetString(term, with);
-}
-const int useItem = static_cast<int>(TermsDatabase::MessageTerm::UseItem);
-}
-;
+    }
+    std::string Get(const TermReference& term, const TermReplacementParameters& with = {}) {
+        return TermsDatabase::Instance()->GetString(term, with);
+    }
+    const int useItem = static_cast<int>(TermsDatabase::MessageTerm::UseItem);
+};
 
 }  // namespace
 
@@ -42,8 +41,8 @@ TEST(Terms, MessagesTakeNamesAndTermsInOnePass) {
 TEST(Terms, WhatIsMissingIsAnErrorOrUndefined) {
     TermsGame game;
     EXPECT_EQ(game.Get({TermType::Message, 51}), "(ERROR!)");
-    game.ExpectError("there is no term 51 in messageTerms");
     EXPECT_EQ(game.log.Count(engine::LogLevel::Error, ""), 1);
+    game.ExpectError("there is no term 51 in messageTerms");
     EXPECT_EQ(game.Get({TermType::Custom, 1}), "Undefined");
     EXPECT_EQ(game.Get(TermReference("")), "[NONE]");
 }

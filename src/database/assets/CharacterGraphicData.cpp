@@ -18,11 +18,10 @@ engine::Sprite* CharacterGraphicData::At(int dirIndexer, int frameIndexer) const
                                 "direction. frameIndexer: " +
                                 std::to_string(frameIndexer));
     if (frameIndexer < 0 || frameIndexer >= FRAME_COUNT)
-        throw std::out_of_range("CharacterGraphicData: frame index out of range. dirIndexer: " +
-                                std::to_string(dirIndexer) +
-                                "; frameIndexer: " + std::to_string(frameIndexer) +
-                                "; Length of Sprite[] at dirIndexer: " +
-                                std::to_string(FRAME_COUNT));
+        throw std::out_of_range(
+            "CharacterGraphicData: frame index out of range. dirIndexer: " +
+            std::to_string(dirIndexer) + "; frameIndexer: " + std::to_string(frameIndexer) +
+            "; Length of Sprite[] at dirIndexer: " + std::to_string(FRAME_COUNT));
     return (*row)[static_cast<size_t>(frameIndexer)];
 }
 

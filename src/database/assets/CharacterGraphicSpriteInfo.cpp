@@ -26,9 +26,7 @@ Info::CharacterGraphicSpriteInfo(bool isExplicitTilesetGraphic, IndexedStringKey
 }
 
 Info Info::Empty() { return {false, IndexedStringKey::Empty, 0, RPGDir4::Up, 0}; }
-Info Info::ActorDefault() {
-    return {false, {ACTOR_CHARACTER_GRAPHIC_KEY, 0}, 0, RPGDir4::Up, 0};
-}
+Info Info::ActorDefault() { return {false, {ACTOR_CHARACTER_GRAPHIC_KEY, 0}, 0, RPGDir4::Up, 0}; }
 
 void Info::SetIsExplicitTilesetGraphic(bool isExplicit) {
     if (isExplicit != m_isExplicitTilesetGraphic) ForgetPictures();
@@ -65,9 +63,9 @@ void Info::SetFrameIndexer(int frameIndexer) {
     if (position != frameOrdering.end())
         m_frame = static_cast<int>(position - frameOrdering.begin());
     else
-        engine::LogError("SetFrameIndexer; frameIndexer out of range: " +
-                         std::to_string(frameIndexer) + ".Must be >= 0 and < " +
-                         std::to_string(CharacterGraphicData::FRAME_COUNT));
+        engine::LogError(
+            "SetFrameIndexer; frameIndexer out of range: " + std::to_string(frameIndexer) +
+            ".Must be >= 0 and < " + std::to_string(CharacterGraphicData::FRAME_COUNT));
 }
 
 engine::Sprite* Info::explicitSprite() const {
@@ -108,8 +106,9 @@ bool Info::SpriteIsMissingError() const {
 }
 
 std::string Info::ToString() const {
-    return "{" + (m_isExplicitTilesetGraphic ? "tile " + std::to_string(explicitTileId) + " of "
-                                             : std::string()) +
+    return "{" +
+           (m_isExplicitTilesetGraphic ? "tile " + std::to_string(explicitTileId) + " of "
+                                       : std::string()) +
            m_graphicIndexedStringKey.ToString() + ", " + engine::EnumName(rpgDir4) + ", frame " +
            std::to_string(m_frame) + "}";
 }
@@ -139,8 +138,8 @@ void Info::ReadFrom(const engine::Json& from, engine::References& references) {
         engine::TypeOf<Authored>().Read(from, &authored, references);
     bool isTile = !authored.tile.KeyIsEmpty();
     int standing = 1;  // the middle column
-    *this = {isTile, isTile ? authored.tile : authored.graphic,
-             isTile ? authored.tile.index() : 0, authored.facing, standing};
+    *this = {isTile, isTile ? authored.tile : authored.graphic, isTile ? authored.tile.index() : 0,
+             authored.facing, standing};
 }
 
 }  // namespace Plotwright

@@ -62,8 +62,7 @@ private:
     int m_frame = 0;
     // What was found for the keys. A picture that is missing is looked for again.
     mutable engine::Ref<engine::Sprite> m_explicitTilesetSprite;
-    mutable engine::Ref<CharacterGraphicData> m_characterGraphicData,
-        m_dashingCharacterGraphicData;
+    mutable engine::Ref<CharacterGraphicData> m_characterGraphicData, m_dashingCharacterGraphicData;
 };
 
 }  // namespace Plotwright

@@ -55,8 +55,7 @@ Sprite* GraphicsDatabase::GetParallaxBackgroundSprite(const std::string& key) {
 
 CharacterGraphicData* GraphicsDatabase::GetCharacterGraphicData(const IndexedStringKey& key) {
     if (key.KeyIsEmpty() || key.index() < 0) return nullptr;
-    return Find<CharacterGraphicData>("people",
-                                      key.index() == 0 ? key.key() : key.ToString());
+    return Find<CharacterGraphicData>("people", key.index() == 0 ? key.key() : key.ToString());
 }
 
 Sprite* GraphicsDatabase::GetExplicitTilesetSprite(const IndexedStringKey& key) {

@@ -38,8 +38,9 @@ bool Contains(const std::vector<int>& ids, int id) { return std::ranges::count(i
 // None, with an error, when the variable isn't there: the requirement then fails.
 const GameVariable* Variable(const GameVariableReference& reference) {
     const GameVariable* variable = reference.gameVariable();
-    if (!variable) ReportOnce("A common event's requirement lacks its variable " +
-                              reference.GetCurDisplayString());
+    if (!variable)
+        ReportOnce("A common event's requirement lacks its variable " +
+                   reference.GetCurDisplayString());
     return variable;
 }
 
@@ -57,24 +58,28 @@ bool CategorizedCommonEvent::CanRun(int mapId) const {
     const ActorManager& party = *ActorManager::Instance();
     const InventoryManager& bag = *InventoryManager::Instance();
     return (limitToMapIds.empty() || Contains(limitToMapIds, mapId)) &&
-           all_of(actorsAcquired, [&](int id) {
-               const ActorData* actor = party.GetActor(id);
-               return actor && actor->inParty;
-           }) &&
+           all_of(actorsAcquired,
+                  [&](int id) {
+                      const ActorData* actor = party.GetActor(id);
+                      return actor && actor->inParty;
+                  }) &&
            all_of(actorsEquipped, [&](int id) { return party.ActorIsEquipped(id); }) &&
-           all_of(actorSkillUnlocks, [&](const auto& unlock) {
-               return party.ActorHasLearnedSkill(unlock.actorIndex, unlock.skillIndex);
-           }) &&
-           all_of(actorLevelReachedRequirements, [&](const auto& reached) {
-               const ActorData* actor = party.GetActor(reached.actorIndex);
-               return actor && actor->level >= reached.level;
-           }) &&
+           all_of(actorSkillUnlocks,
+                  [&](const auto& unlock) {
+                      return party.ActorHasLearnedSkill(unlock.actorIndex, unlock.skillIndex);
+                  }) &&
+           all_of(actorLevelReachedRequirements,
+                  [&](const auto& reached) {
+                      const ActorData* actor = party.GetActor(reached.actorIndex);
+                      return actor && actor->level >= reached.level;
+                  }) &&
            all_of(controlSwitchesOn, IsSwitch(true)) &&
            all_of(controlSwitchesOff, IsSwitch(false)) &&
-           all_of(varsSatisyingMinValue, [](const auto& least) {
-               const GameVariable* variable = Variable(least.var);
-               return variable && variable->numValue() >= static_cast<float>(least.minValue);
-           }) &&
+           all_of(varsSatisyingMinValue,
+                  [](const auto& least) {
+                      const GameVariable* variable = Variable(least.var);
+                      return variable && variable->numValue() >= static_cast<float>(least.minValue);
+                  }) &&
            all_of(itemPossessionRequirements, [&](const auto& item) {
                return bag.GetItemCountInInventory(item.itemId) >= item.quantity;
            });

@@ -13,10 +13,10 @@ class EventPageData {
     CharacterGraphicSpriteInfo spriteInfo;
     int imageTileId = 0;
     DisplayPriority displayPriority = DisplayPriority::BelowCharacters;
-    bool directionFix = false;    // faces the same way however it moves
-    bool walkAnimation = false;   // while it moves
-    bool stepAnimation = false;   // while it stands
-    bool through = false;         // nothing is in its way, and it is in nobody's
+    bool directionFix = false;   // faces the same way however it moves
+    bool walkAnimation = false;  // while it moves
+    bool stepAnimation = false;  // while it stands
+    bool through = false;        // nothing is in its way, and it is in nobody's
     AutonomousMovementType moveType = AutonomousMovementType::Fixed;
     MoveSpeed moveSpeed = MoveSpeed::Undefined;
     MoveFrequency moveFrequency = MoveFrequency::Undefined;

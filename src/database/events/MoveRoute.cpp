@@ -33,15 +33,22 @@ void MoveRouteData::ReadArguments(const engine::Json& from, engine::References& 
     };
     using enum MoveRouteCommandType;
     switch (commandType) {
-        case Jump: return read(vector2IntValue);
+        case Jump:
+            return read(vector2IntValue);
         case Wait:
-        case ChangeOpacity: return read(floatValue);
+        case ChangeOpacity:
+            return read(floatValue);
         case SwitchOn:
-        case SwitchOff: return read(intValue);
-        case ChangeSpeed: return read(speedValue);
-        case ChangeFrequency: return read(frequencyValue);
-        case ChangeGraphic: return read(stringValue), read(intValue);
-        case ChangeBlending: return read(blendValue);
+        case SwitchOff:
+            return read(intValue);
+        case ChangeSpeed:
+            return read(speedValue);
+        case ChangeFrequency:
+            return read(frequencyValue);
+        case ChangeGraphic:
+            return read(stringValue), read(intValue);
+        case ChangeBlending:
+            return read(blendValue);
         default:
             if (from.Count() > 1)
                 from.Report("\"" + engine::EnumName(commandType) +

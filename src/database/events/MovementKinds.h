@@ -21,10 +21,12 @@ ENUM_NAMES(DisplayPriority, BelowCharacters, SameAsCharacters, AboveCharacters)
 struct DisplayPriortiyExtensions {
     static const char* GetLayerName(DisplayPriority priority, bool explicitTileSet) {
         switch (priority) {
-            case DisplayPriority::BelowCharacters: return "BelowPlayer";
+            case DisplayPriority::BelowCharacters:
+                return "BelowPlayer";
             case DisplayPriority::SameAsCharacters:
                 return explicitTileSet ? "BelowPlayer" : "Player";
-            case DisplayPriority::AboveCharacters: return "AbovePlayer";
+            case DisplayPriority::AboveCharacters:
+                return "AbovePlayer";
         }
         return "Default";
     }

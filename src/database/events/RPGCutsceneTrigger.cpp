@@ -15,7 +15,7 @@ const CutsceneTriggerType RPGCutsceneTriggerType::EventTouch =
     CutsceneTriggerType::Define(102, "EventTouch");
 
 void RPGCutsceneTrigger::TriggerCutscene() {
-    if (!IsRunning() || !cutsceneParser) return;
+    if (!IsActiveAndEnabled() || !cutsceneParser) return;
     if (cutsceneParser->BeginParsing(cutsceneParams, !runAsParallel) || runAsParallel) return;
     if (CutsceneParser* busy = CutsceneParsingManager::Instance()->mainParser) RetryAfter(*busy);
 }
@@ -29,7 +29,9 @@ void RPGCutsceneTrigger::RetryAfter(CutsceneParser& busyParser) {
         });
 }
 
-bool RPGCutsceneTrigger::RunUpdate() { return IsRunning() && CutsceneTrigger::RunUpdate(); }
+bool RPGCutsceneTrigger::RunUpdate() {
+    return IsActiveAndEnabled() && CutsceneTrigger::RunUpdate();
+}
 
 void RPGCutsceneTrigger::RunUpdateByCategory(RPGTriggerCategory category) {
     auto belongs = [&] {

@@ -36,7 +36,8 @@ CutsceneTrigger* RPGCutsceneTriggerSwitcher::GetActiveTrigger() const {
 void RPGCutsceneTriggerSwitcher::RefreshActiveTrigger(bool runActiveTriggerChangedCallback) {
     if (!IsEnabled()) return;
     int index = static_cast<int>(conditions.size()) - 1;
-    while (index >= 0 && !conditions[static_cast<size_t>(index)].conditionalData.Evaluate())
+    while (index >= 0 &&
+           !conditions[static_cast<size_t>(index)].conditionalData.Evaluate({.self = Owner()}))
         --index;
     int previous = std::exchange(m_activeTriggerIndex, index);
     if (index != previous && eventParseType == EventParseType::TileEvent)

@@ -41,7 +41,7 @@ class TransferPlayerData {
     DirectionType direction = DirectionType::Retain;
     FadeType fade = FadeType::Normal;
 
-    int GetMap() const;                          // -1: its variable isn't there
+    int GetMap() const;                         // -1: its variable isn't there
     std::string GetFormattedSceneName() const;  // "Error" then
     std::string ToString() const;
 };

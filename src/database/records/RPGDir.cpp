@@ -92,11 +92,16 @@ RPGDir8 RPGDirExtensions::Vector2IntToRPGDir8(Vector2Int offset) {
 
 int RPGDirExtensions::GetTilesetFlag(RPGDir4 direction) {
     switch (direction) {
-        case RPGDir4::Down: return 1;
-        case RPGDir4::Left: return 2;
-        case RPGDir4::Right: return 4;
-        case RPGDir4::Up: return 8;
-        default: return 0;
+        case RPGDir4::Down:
+            return 1;
+        case RPGDir4::Left:
+            return 2;
+        case RPGDir4::Right:
+            return 4;
+        case RPGDir4::Up:
+            return 8;
+        default:
+            return 0;
     }
 }
 

@@ -36,8 +36,8 @@ TintInfo TintInfo::Lerp(const TintInfo& a, const TintInfo& b, float time) {
 }
 
 bool TintInfo::operator==(const TintInfo& other) const {
-    return IsNearly(red, other.red) && IsNearly(green, other.green) &&
-           IsNearly(blue, other.blue) && IsNearly(gray, other.gray);
+    return IsNearly(red, other.red) && IsNearly(green, other.green) && IsNearly(blue, other.blue) &&
+           IsNearly(gray, other.gray);
 }
 
 std::string TintInfo::ToString() const {

@@ -11,11 +11,16 @@ std::string RURUrezaUtils::GetFormattedSceneName(int mapId) {
 
 int RURUrezaUtils::RPGDir4ToDirIndexer(RPGDir4 direction) {
     switch (direction) {
-        case RPGDir4::Down: return 0;
-        case RPGDir4::Left: return 1;
-        case RPGDir4::Right: return 2;
-        case RPGDir4::Up: return 3;
-        default: return -1;
+        case RPGDir4::Down:
+            return 0;
+        case RPGDir4::Left:
+            return 1;
+        case RPGDir4::Right:
+            return 2;
+        case RPGDir4::Up:
+            return 3;
+        default:
+            return -1;
     }
 }
 
