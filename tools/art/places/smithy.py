@@ -1,6 +1,5 @@
 """Inside the smithy of Dripping."""
 
-
 from drawing.shapes import area, ball, blob, box, limb, ring
 from drawing.small import SmallThing
 from picture import scatter
