@@ -10,7 +10,7 @@
 #include <fstream>
 
 #include "Bench.h"
-#include "engine/kernel/Scene.h"
+#include "engine/kernel/SceneLoader.h"
 #include "engine/picture/TiledMap.h"
 
 using namespace engine;
@@ -86,12 +86,11 @@ void BareNumbers(benchmark::State& state) {
 BENCHMARK(BareNumbers)->Repetitions(3);
 
 // The longest frame until the map is read. It isn't let in: what its events then do is their own.
-void ReadMap(benchmark::State& state, double frameTime) {
+void ReadMap(benchmark::State& state, double secondsPerFrame) {
     using Clock = std::chrono::steady_clock;
     for (auto _ : state) {
-        Options options = MapOptions();
-        options.frameTime = frameTime;
-        Game game(options);
+        Game game(MapOptions());
+        game.scenes->secondsPerFrame = secondsPerFrame;
         game.RunFrame();
         auto reading = Scenes::Load("Map", Scenes::Mode::Added);
         reading->allowActivation = false;
@@ -105,8 +104,8 @@ void ReadMap(benchmark::State& state, double frameTime) {
     }
     state.SetItemsProcessed(state.iterations());
 }
-void LongestFrameOfAMap(benchmark::State& state) { ReadMap(state, 0); }
-void MapInOneFrame(benchmark::State& state) { ReadMap(state, 1.0 / 60); }
+void LongestFrameOfAMap(benchmark::State& state) { ReadMap(state, 0.004); }
+void MapInOneFrame(benchmark::State& state) { ReadMap(state, 1e9); }
 BENCHMARK(LongestFrameOfAMap)->UseManualTime()->Iterations(5)->Repetitions(3);
 BENCHMARK(MapInOneFrame)->UseManualTime()->Iterations(5)->Repetitions(3);
 

@@ -42,7 +42,7 @@ void SceneLoader::RemoveAll() {
 
 std::shared_ptr<SceneOperation> SceneLoader::Add(Request::Kind kind, const std::string& name) {
     auto operation = std::make_shared<SceneOperation>();
-    m_requests.push_back({kind, name, operation, nullptr, nullptr});
+    m_requests.push_back({kind, name, operation, nullptr, nullptr, {}});
     return operation;
 }
 
@@ -60,7 +60,9 @@ bool SceneLoader::CarryOut(Request& request) {
     }
     if (!request.scene) BeginToRead(request);
     if (request.file) ReadOn(request);
-    if (request.file || !request.operation->allowActivation) return false;
+    // While there is nothing else to see, the first scene doesn't wait for its pictures.
+    const bool isReady = !request.file && (m_loaded.empty() || request.content.IsDone());
+    if (!isReady || !request.operation->allowActivation) return false;
     if (request.kind == Request::Kind::LoadAlone)
         while (!m_loaded.empty()) Remove(*m_loaded.front());
     LetIn(std::move(request.scene));
@@ -82,6 +84,7 @@ void SceneLoader::ReadOn(Request& request) const {
     using namespace std::chrono;
     const auto end = steady_clock::now() + duration<double>(secondsPerFrame);
     World::Authoring authoring;
+    BackgroundLoad::Reading reading(request.content);
     SceneReader& reader = request.file->reader;
     bool isLeft = true;
     do isLeft = reader.ReadNext();

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/kernel/BackgroundLoad.h"
 #include "engine/kernel/Scene.h"
 
 namespace engine {
@@ -35,6 +36,7 @@ private:
         std::shared_ptr<SceneOperation> operation;
         std::unique_ptr<Scene> scene;  // being read, or waiting to be let in
         std::unique_ptr<SceneFile> file;
+        BackgroundLoad content;  // its pictures and sounds
     };
 
     std::shared_ptr<SceneOperation> Add(Request::Kind kind, const std::string& name);
