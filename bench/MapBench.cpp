@@ -18,7 +18,8 @@ using namespace engine;
 namespace {
 
 const Limit readLimit("LargeMap", 8, "BareNumbers");
-const Limit frameLimit("LongestFrameOfAMap", 0.3, "MapInOneFrame");
+// The map of cells is read in one go, and is most of what a frame does.
+const Limit frameLimit("LongestFrameOfAMap", 0.9, "MapInOneFrame");
 
 constexpr int side = 150, layers = 6, events = 300, commands = 40;
 

@@ -33,4 +33,4 @@ void ShowFirstFrame() {
     std::_Exit(0);
 }
 
-static const Limit startLimit("FirstFrame", 3, "EmptyWindow");
+static const Limit startLimit("FirstFrame", 2, "EmptyWindow");
