@@ -52,8 +52,11 @@ public:
     }
     // The field's, also where a base has it that isn't described itself.
     const SourceField* FindField(const SourceClass& owner, std::string_view name) const {
-        if (auto found = owner.fields.find(name); found != owner.fields.end())
-            return &found->second;
+        // What holds a record's id has the ending only in the code.
+        for (const char* ending : {"", "Index", "Id"})
+            if (auto found = owner.fields.find(std::string(name) + ending);
+                found != owner.fields.end())
+                return &found->second;
         const size_t lastWord = owner.bases.find_last_of(" :") + 1;
         auto base = m_classes.find(owner.bases.substr(lastWord));
         if (base != m_classes.end()) return FindField(base->second, name);
@@ -138,7 +141,11 @@ private:
         const SourceClass* source = m_source.Find(type);
         std::string text = "\n## " + std::string(name) + "\n";
         if (source && !source->comment.empty()) text += "\n" + source->comment + "\n";
-        if (!type.IsA(Command::ClassInfo()) && source && source->hasOwnForm) return text;
+        // "A file may write ..." tells of a shorter form beside the usual one.
+        bool hasOnlyOwnForm = source && source->hasOwnForm &&
+                              source->comment.find("file may") == std::string::npos &&
+                              source->comment.find("file\nmay") == std::string::npos;
+        if (!type.IsA(Command::ClassInfo()) && hasOnlyOwnForm) return text;
         if (type.fields.size() > firstField) text += "\n";
         for (const Field& field : std::span(type.fields).subspan(firstField))
             text += FieldLine(type, field);

@@ -6,7 +6,7 @@
 namespace Plotwright {
 
 ENGINE_FIELDS(SoundEffect, audioClip, volume, pitch, pan)
-ENGINE_FIELDS(AnimationEvent, frame, flashType, flashColor, flashDuration, se)
+ENGINE_FIELDS(AnimationEvent, frame, flashType, flashColor, flashDuration, se, lightbarClip)
 ENGINE_FIELDS(AnimationData, cells, speedMultiplier, position, frames, timings, animation1Hue,
               animation2Hue)
 ENGINE_FIELDS(AnimationData::FrameData, elements)

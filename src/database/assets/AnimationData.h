@@ -7,6 +7,7 @@
 #include "database/records/Records.h"
 #include "engine/math/Color.h"
 #include "engine/picture/Sprite.h"
+#include "services/feedback/LightbarClip.h"
 
 namespace Plotwright {
 
@@ -23,6 +24,7 @@ class AnimationEvent {
     engine::Color flashColor;
     int flashDuration = 0;  // in frames of the animation
     engine::Ref<SoundEffect> se;
+    engine::Ref<LightbarClip> lightbarClip;
 
     float GetDurationInSeconds() const { return flashDuration / ANIM_FRAMES_PER_SECOND; }
 };

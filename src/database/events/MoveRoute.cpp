@@ -6,7 +6,7 @@ namespace Plotwright {
 
 ENGINE_FIELDS(MoveRouteData, commandType, vector2IntValue, floatValue, speedValue, frequencyValue,
               intValue, stringValue, parameters, intParameters, blendValue, cachedAsset,
-              overrideHaptics)
+              overrideHaptics, overrideHapticModifiers)
 ENGINE_FIELDS(MoveRoute, moveRouteData, skipIfCannotMove, repeatAction, moveRouteType,
               targetEventType, targetEvent)
 ENGINE_FIELDS(MoveRouteManagerStateData, moveRoute, moveRouteId, currentCommandIndex, activatedPage,

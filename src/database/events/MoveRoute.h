@@ -7,6 +7,7 @@
 #include "database/events/MovementKinds.h"
 #include "database/records/BlendType.h"
 #include "engine/math/Vector.h"
+#include "services/feedback/HapticClip.h"
 
 namespace Plotwright {
 
@@ -85,6 +86,7 @@ class MoveRouteData {
     BlendType blendValue = BlendType::Normal;
     RetrievableCachedAssetObject cachedAsset;
     bool overrideHaptics = false;
+    HapticClip::SharedModifiers overrideHapticModifiers;
 
     void ReadFrom(const engine::Json& from, engine::References& references);
 

@@ -5,10 +5,11 @@
 
 namespace Plotwright {
 
-ENGINE_FIELDS(StateData, stateName, stateNamePlatformOverrides, icon, stateIconPriority,
-              restriction, traitData, removeAtBattleEnd, removeByRestriction, autoRemovalTiming,
-              minTurnDuration, maxTurnDuration, removeByDamage, chanceByDamage, removeByWalking,
-              stepsToRemove, stateRemovalActions, actorEnteredStateMessage,
+ENGINE_FIELDS(StateDisplayInfo, termReferences, positive, Icon)
+ENGINE_FIELDS(StateData, stateName, stateNamePlatformOverrides, icon, stateDisplayInfos,
+              stateIconPriority, restriction, traitData, removeAtBattleEnd, removeByRestriction,
+              autoRemovalTiming, minTurnDuration, maxTurnDuration, removeByDamage, chanceByDamage,
+              removeByWalking, stepsToRemove, stateRemovalActions, actorEnteredStateMessage,
               enemyEnteredStateMessage, stateRemainsMessage, stateRemovedMessage,
               actorEnteredStateMessagePlatformOverrides, enemyEnteredStateMessagePlatformOverrides,
               stateRemainsMessagePlatformOverrides, stateRemovedMessagePlatformOverrides,

@@ -4,10 +4,19 @@
 #include "database/records/StateRemovalAction.h"
 #include "database/records/TraitData.h"
 #include "database/text/PlatformStringOverrides.h"
+#include "database/text/TermReference.h"
 #include "engine/picture/Sprite.h"
 #include "services/localization/LocalizedString.h"
 
 namespace Plotwright {
+
+// What the status screen tells of a state: the words, and whether that is good.
+struct StateDisplayInfo {
+    ENGINE_RECORD(StateDisplayInfo)
+    std::vector<TermReference> termReferences;
+    bool positive = false;
+    engine::Ref<engine::Sprite> Icon;
+};
 
 // A condition that a battler can be in. State 1 is death.
 class StateData : public Record {
@@ -21,6 +30,7 @@ class StateData : public Record {
     LocalizedString stateName;
     PlatformStringOverrides stateNamePlatformOverrides;
     engine::Ref<engine::Sprite> icon;
+    std::vector<StateDisplayInfo> stateDisplayInfos;
     int stateIconPriority = 0;  // the highest stands first
     Restriction restriction = Restriction::None;
     std::vector<TraitData> traitData;  // while it lasts

@@ -2,14 +2,15 @@
 
 #include <vector>
 
+#include "core/containers/SDictionary.h"
 #include "cutscene/variables/GameVariableReference.h"
+#include "database/assets/RegionFootstepData.h"
 #include "database/events/TransferPlayerData.h"
 #include "database/records/RecordDatabase.h"
 #include "database/records/RecordId.h"
 #include "database/text/TermReference.h"
 #include "engine/math/Color.h"
 #include "engine/picture/Sprite.h"
-#include "services/audio/AudioClipPreset.h"
 
 namespace Plotwright {
 
@@ -44,13 +45,6 @@ ENUM_NAMES(SoundEffectKey, Cursor, OK, Cancel, Buzzer, Equip, Save, Load, Battle
            EnemyAttack, EnemyDamage, EnemyCollapse, BossCollapse1, BossCollapse2, ActorDamage,
            ActorCollapse, Recovery, Miss, Evasion, MagicEvasion, Reflection, Shop, UseItem,
            UseSkill)
-
-// A sound for each of them. A file names them: {"Cursor": "sound/menu/Move.ogg"}.
-struct SystemSounds {
-    ENGINE_RECORD(SystemSounds)
-    std::vector<AudioClipPreset> presets;  // by SoundEffectKey
-    void ReadFrom(const engine::Json& from, engine::References& references);
-};
 
 // What holds for the whole game: how it begins, its own sounds and pictures, its difficulty modes.
 class SystemDatabase final : public GameManagementBehaviour<SystemDatabase>,
@@ -90,16 +84,22 @@ public:
     float GetDifficultyModeTCRMultiplier() const;  // of the first mode that is on
 
     // --- Sounds
-    SystemSounds soundEffects;
+    SDictionary<SoundEffectKey, AudioClipPreset> soundEffects;
+    SDictionary<SoundEffectKey, engine::Ref<HapticClip>> soundEffectHaptics;  // may be none
     AudioClipPreset titleScreenMusic, gameOverMusic;
+    SDictionary<int, RegionFootstepData> regionFootstepsData;  // by the region's number
     // None, with an error, when there is no such sound.
     const AudioClipPreset* GetSoundEffectAudioClipPreset(SoundEffectKey key) const;
+    HapticClip* GetSoundEffectHapticClip(SoundEffectKey key) const;
 
     // --- Pictures
     engine::Ref<engine::Sprite> titleScreenGraphic;
     engine::Color gameOverBGColor;
 
     int GetWordCount() const override { return 0; }
+
+private:
+    void OnAwake() override;
 };
 
 }  // namespace Plotwright

@@ -18,8 +18,7 @@ ENGINE_FIELDS(AudioClipPreset, subclips, minRandomVolume, maxRandomVolume, minRa
 
 void AudioClipPreset::ReadFrom(const engine::Json& from, engine::References& references) {
     if (!from.IsText()) return ClassInfo().ReadFields(from, this, references);
-    engine::TypeOf<decltype(SubclipData::audioClip)>().Read(
-        from, &subclips.emplace_back().audioClip, references);
+    engine::TypeOf<SubclipData>().Read(from, &subclips.emplace_back(), references);
 }
 
 AudioClipPreset::AudioClipPreset(engine::SoundClip* audioClip, engine::SoundGroup* audioMixerGroup,
