@@ -1,16 +1,21 @@
+#include "commands/ShowChoicesCommand.h"
 #include "core/debug/DebugManager.h"
+#include "core/utilities/FromText.h"
 #include "cutscene/commands/Command.h"
+#include "cutscene/parsing/CutsceneContext.h"
+#include "cutscene/parsing/ParserWaits.h"
+#include "database/text/RPGDialogueData.h"
 #include "engine/data/Fields.h"
-#include "ui/text/DialogueData.h"
+#include "screens/messages/RPGDialogueBoxManager.h"
 
 namespace Plotwright {
 
-// Lets someone speak. There is no message window yet, so the text is only seen in the log.
+// Lets someone speak in the message window.
 class ShowTextCommand : public Command {
     ENGINE_CLASS(ShowTextCommand, Command)
 
 public:
-    DialogueData dialogueData;
+    RPGDialogueData dialogueData;
     bool allowParallelParsing = false;
 
     void PropertyDefinition(Properties& properties) const override {
@@ -18,9 +23,33 @@ public:
         properties.infoString = "Standard";
         properties.blockOtherParsers = !allowParallelParsing;
     }
-    void OnCommandStart(CutsceneContext& context) override {
-        if (DebugManager::LogDialogue())
-            AddRuntimeDebugLog(context, dialogueData.dialogueString.value());
+
+    engine::Routine RunCommand(CutsceneContext& context) override {
+        CheckMessageOptions(context);
+        if (DebugManager::LogDialogue()) AddRuntimeDebugLog(context, dialogueData.ToString());
+        RPGDialogueBoxManager& window = *RPGDialogueBoxManager::Instance();
+        while (window.showingAnyUI()) co_await ParserYieldNull(context);
+        const auto* choices = dynamic_cast<const ShowChoicesCommand*>(context.nextCommand.Get());
+        const bool leaveOpen = choices && choices->WillShow();
+        co_await window.StartRoutine(
+            window.TypeText(dialogueData, leaveOpen, context.shared_from_this(), false));
+    }
+    void OnForceStop(CutsceneContext& context) override {
+        RPGDialogueBoxManager::Instance()->OnRunStopped(context);
+    }
+
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (Trim(dialogueData.dialogueString.p_string).empty())
+            AddEditorWarning("No dialogue string defined. Message will be empty");
+    }
+
+private:
+    void CheckMessageOptions(const CutsceneContext& context) const {
+        for (const auto& option : dialogueData.messageOptions)
+            if (!option.IsNameBox() && !option.IsPositionOverride())
+                AddRuntimeError(context, "ShowTextCommand has a message option of codeType " +
+                                             std::string(engine::EnumName(option.codeType)) +
+                                             " which is not currently supported");
     }
 };
 COMMAND_FIELDS(ShowTextCommand, dialogueColor, dialogueData, allowParallelParsing)

@@ -232,6 +232,10 @@ PIECES = {
         Part(BELL, volume=0.4, notes="-:.3 A5:.3 D6:.3 F#6:2"),
         Part(HARP, length=0.15, volume=0.5, notes="D4 F#4 A4 D5:1.5"),
     )),
+    # The voice behind a message's letters.
+    "talk/Low": Piece(room=4, peak=-21, parts=(Part(WOOD, notes="D4:.02"),)),
+    "talk/Middle": Piece(room=4, peak=-21, parts=(Part(WOOD, notes="E4:.02"),)),
+    "talk/High": Piece(room=4, peak=-21, parts=(Part(WOOD, notes="G4:.02"),)),
     "menu/Move": Piece(room=8, peak=-12, parts=(Part(WOOD, notes="A5:.03"),)),
     "menu/Accept": Piece(room=15, peak=-10, parts=(Part(HARP, notes="D5:.08 A5:.1"),)),
     "menu/Back": Piece(room=15, peak=-10, parts=(Part(HARP, notes="A4:.08 D4:.1"),)),

@@ -39,6 +39,12 @@ void AppendCharacter(std::u16string& units, char32_t character) {
     }
 }
 
+int CountCharacters(std::string_view text) {
+    int characters = 0;
+    for (size_t byte = 0; byte < text.size(); ++characters) ReadCharacter(text, byte);
+    return characters;
+}
+
 int CountUnits(std::string_view text) {
     int units = 0;
     for (size_t byte = 0; byte < text.size();) units += U16_LENGTH(ReadCharacter(text, byte));

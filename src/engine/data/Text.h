@@ -15,6 +15,7 @@ size_t ByteOfUnit(std::string_view text, int unit);
 std::u16string ToUnits(std::string_view text);
 std::string FromUnits(std::u16string_view units);
 
+int CountCharacters(std::string_view text);  // a pair of units is one
 // The character at this byte, which must be within the text; moves on to the next one.
 char32_t ReadCharacter(std::string_view text, size_t& byte);
 void AppendCharacter(std::string& text, char32_t character);

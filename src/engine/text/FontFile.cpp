@@ -48,16 +48,16 @@ FoundFont FindFont(const std::string& family) {
 
 // Where a row of pixels begins on the grid, and how many they are, when their squares reach from
 // `begin` to `end`. In some fonts the squares overlap a little, and whole letters stand half a
-// pixel beside the grid; `bias` says to which side those go.
+// pixel beside the grid; those go right and up.
 struct Span {
     int first, count;
     double shift;  // moves the outline onto the grid
 };
 
-Span ToGrid(double begin, double end, double bias) {
+Span ToGrid(double begin, double end) {
     int count = static_cast<int>(std::lround(end - begin));
     double ideal = (begin + end - count) / 2;
-    int first = static_cast<int>(std::floor(ideal + bias));
+    int first = static_cast<int>(std::floor(ideal + 0.75));
     return {first, count, first - ideal};
 }
 
@@ -65,8 +65,8 @@ Span ToGrid(double begin, double end, double bias) {
 PixelShape ToPixels(FT_Outline& outline, FT_Library library) {
     FT_BBox box;
     FT_Outline_Get_CBox(&outline, &box);
-    Span x = ToGrid(box.xMin / 64.0, box.xMax / 64.0, 0.25);
-    Span y = ToGrid(box.yMin / 64.0, box.yMax / 64.0, 0.75);
+    Span x = ToGrid(box.xMin / 64.0, box.xMax / 64.0);
+    Span y = ToGrid(box.yMin / 64.0, box.yMax / 64.0);
     if (x.count <= 0 || y.count <= 0) return {};
     FT_Outline_Translate(&outline, std::lround((x.shift - x.first) * 64),
                          std::lround((y.shift - y.first) * 64));

@@ -139,4 +139,14 @@ bool TagReader::AddSprite(std::string_view tag, std::vector<Letter>& letters) {
     return true;
 }
 
+std::string WithoutTags(std::string_view text) {
+    constexpr std::string_view nothing = "\u200B";  // a letter without width
+    std::string plain;
+    for (char each : text) {
+        plain += each;
+        if (each == '<') plain += nothing;
+    }
+    return plain;
+}
+
 }  // namespace engine

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -35,5 +36,8 @@ private:
     int m_bold = 0;
     bool m_isHidden = false;
 };
+
+// The text for a label that shall show it as written, such as what a player typed.
+std::string WithoutTags(std::string_view text);
 
 }  // namespace engine

@@ -8,6 +8,7 @@
 #include "engine/input/Input.h"
 #include "engine/kernel/Game.h"
 #include "engine/kernel/Time.h"
+#include "engine/text/TagReader.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UserInterface.h"
@@ -16,22 +17,6 @@ namespace engine {
 namespace {
 
 constexpr std::string_view nothing = "\u200b";  // a letter without width
-
-// What the player types is never a tag.
-std::string WithoutTags(std::string_view text) {
-    std::string plain;
-    for (char each : text) {
-        plain += each;
-        if (each == '<') plain += nothing;
-    }
-    return plain;
-}
-
-size_t CountCharacters(std::string_view text) {
-    size_t count = 0;
-    for (size_t byte = 0; byte < text.size(); ++count) ReadCharacter(text, byte);
-    return count;
-}
 
 }  // namespace
 
@@ -165,8 +150,8 @@ void TextField::LateStep() {
         m_caretImage->takesPointers = false;
     }
     const TextLayout& layout = label->Layout();
-    const size_t place =
-        CountCharacters(WithoutTags(std::string_view(text).substr(0, ByteOfUnit(text, m_caret))));
+    const auto place = static_cast<size_t>(
+        CountCharacters(WithoutTags(std::string_view(text).substr(0, ByteOfUnit(text, m_caret)))));
     if (place >= layout.Letters().size()) return;
     const Letter& letter = layout.Letters()[place];
     const TextLine& line = layout.Lines().front();

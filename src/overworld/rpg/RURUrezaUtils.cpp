@@ -2,6 +2,10 @@
 
 #include <algorithm>
 
+#include "database/assets/GraphicsDatabase.h"
+#include "overworld/rpg/RPGUserSettingsDataManager.h"
+#include "screens/scaling/ScaledCanvasLetterboxer.h"
+
 namespace Plotwright {
 
 std::string RURUrezaUtils::GetFormattedSceneName(int mapId) {
@@ -22,6 +26,29 @@ int RURUrezaUtils::RPGDir4ToDirIndexer(RPGDir4 direction) {
         default:
             return -1;
     }
+}
+
+std::string RURUrezaUtils::ParseStringForControlIcons(std::string input) {
+    const GraphicsDatabase& graphics = *GraphicsDatabase::Instance();
+    for (const auto& [tag, icon] : graphics.stringTagsToControlIcons) {
+        if (!icon || tag.empty()) continue;
+        const engine::Sprite* shown = graphics.GetControlIcon(icon);
+        const std::string sprite =
+            "<sprite name=\"" + (shown ? shown : icon.Get())->Name() + "\" tint=1>";
+        for (size_t at = 0; (at = input.find(tag, at)) != input.npos; at += sprite.size())
+            input.replace(at, tag.size(), sprite);
+    }
+    return input;
+}
+
+ScreenScalingMode RURUrezaUtils::EffectiveScalingMode() {
+    const ScreenScalingMode chosen =
+        RPGUserSettingsDataManager::Instance()->rpgUserSettingsData().screenScalingMode;
+    if (chosen != ScreenScalingMode::LetterboxedIntScale) return chosen;
+    const engine::Vector2 size = ScaledCanvasLetterboxer::Instance()->contentReferenceResolution;
+    const int scale = UtilityFunctions::MaxIntScaleAtCurrentResolution(static_cast<int>(size.x),
+                                                                       static_cast<int>(size.y));
+    return scale >= 1 ? chosen : ScreenScalingMode::FitToScreen;
 }
 
 }  // namespace Plotwright

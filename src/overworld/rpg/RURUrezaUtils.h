@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "core/utilities/Screen.h"
 #include "database/records/RPGDir.h"
 
 namespace Plotwright {
@@ -12,6 +13,12 @@ struct RURUrezaUtils {
 
     static std::string GetFormattedSceneName(int mapId);  // "Map007"
     static int RPGDir4ToDirIndexer(RPGDir4 direction);    // the row of a character sheet, or -1
+
+    // The text with a sprite in place of each tag that the graphics database has an icon for.
+    static std::string ParseStringForControlIcons(std::string input);
+
+    // The player's choice, unless the screen is too small for it.
+    static ScreenScalingMode EffectiveScalingMode();
 };
 
 }  // namespace Plotwright

@@ -26,6 +26,8 @@ void MenuButtonElement::OnMove(engine::MoveDirection) {
     if (engine::EventSystem::Current()->Selected() != Owner()) Play(moveSound);
 }
 
-void MenuButtonElement::OnSubmit() { Play(submitSound); }
+void MenuButtonElement::OnSubmit() {
+    if (!lockSubmit) Play(submitSound);
+}
 
 }  // namespace Plotwright

@@ -12,6 +12,7 @@ class MenuButtonElement : public engine::Component, public engine::MoveHandler {
 public:
     engine::Ref<engine::SoundClip> moveSound;    // when the player moves on to another button
     engine::Ref<engine::SoundClip> submitSound;  // by a press or a tap
+    bool lockSubmit = false;                     // keeps it from being heard
 
     void OnMove(engine::MoveDirection direction) override;
 

@@ -3,6 +3,7 @@
 #include "core/managers/GameManager.h"
 #include "core/saving/SavegameDataManager.h"
 #include "core/scenes/SceneTransitionParameters.h"
+#include "cutscene/parsing/CutsceneParsingManager.h"
 #include "engine/data/Fields.h"
 #include "engine/ui/Button.h"
 #include "screens/title/MainMenuUIState.h"
@@ -10,13 +11,20 @@
 
 namespace Plotwright {
 
-ENGINE_FIELDS(RoadsideMenu, saveButton, titleButton)
+ENGINE_FIELDS(RoadsideMenu, window, saveButton, titleButton)
 
 void RoadsideMenu::FirstFrameStep() {
     saveButton->onClick.Subscribe(this, &RoadsideMenu::Save);
     titleButton->onClick.Subscribe(this, &RoadsideMenu::GoToTitle);
-    UIStaticFunctions::SelectSelectable(this, saveButton,
-                                        UIStaticFunctions::SelectSelectableMode::Instant);
+}
+
+void RoadsideMenu::FrameStep() {
+    const bool isOpen = !CutsceneParsingManager::Instance()->inCutscene();
+    if (window->IsActiveItself() == isOpen) return;
+    window->SetActive(isOpen);
+    if (isOpen)
+        UIStaticFunctions::SelectSelectable(this, saveButton,
+                                            UIStaticFunctions::SelectSelectableMode::Instant);
 }
 
 void RoadsideMenu::Save() { SavegameDataManager::Instance()->SaveData(0); }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/kernel/Component.h"
+#include "engine/kernel/SceneObject.h"
 
 namespace engine {
 class Button;
@@ -8,15 +8,18 @@ class Button;
 
 namespace Plotwright {
 
-// Where a game leads to until there are maps: one can save it there, and go back to the title.
+// Where a game leads to until there are maps: one can save it there, and go back to the title, once
+// nobody speaks any more.
 class RoadsideMenu : public engine::Component {
     ENGINE_CLASS(RoadsideMenu, engine::Component)
 
 public:
+    engine::Ref<engine::SceneObject> window;
     engine::Ref<engine::Button> saveButton, titleButton;
 
 protected:
     void FirstFrameStep() override;
+    void FrameStep() override;
 
 private:
     void Save();

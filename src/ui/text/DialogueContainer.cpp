@@ -7,6 +7,7 @@
 #include "cutscene/parsing/CutsceneContext.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
+#include "engine/kernel/SceneObject.h"
 #include "engine/kernel/Time.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/EventSystem.h"
@@ -35,8 +36,18 @@ void DialogueContainer::WakeStep() {
     contentSizeFitter = Owner()->GetComponent<engine::SizeFitter>();
     canvasGroup = Owner()->GetComponent<engine::CanvasGroup>();
     if (!canvasGroup) canvasGroup = Owner()->AddComponent<engine::CanvasGroup>();
-    canvasGroup->alpha = 0;
-    if (textTyperArrow) textTyperArrow->SetVisible(false, false);
+    Settle(State::Hidden);
+    if (!textTyperArrow) return;
+    textTyperArrow->SetVisible(false, false);
+    if (typer)
+        typer->inputWaitChanged.Subscribe(
+            this, [this](bool isWaiting) { textTyperArrow->SetVisible(isWaiting, true); });
+}
+
+void DialogueContainer::Settle(State newState) {
+    state = newState;
+    canvasGroup->alpha = state == State::Visible ? 1 : 0;
+    canvasGroup->blocksTouches = state == State::Visible;
 }
 
 // --- Coming and going
@@ -51,8 +62,7 @@ engine::Routine DialogueContainer::AppearIfHidden(bool useTransition,
 engine::Routine DialogueContainer::Appear(bool useTransition, bool waitForTransitionComplete) {
     if (textTyperArrow) textTyperArrow->SetVisible(false, false);
     if (!useTransition || transitionSettings.fadeInTransitionLength <= 0) {
-        canvasGroup->alpha = 1;
-        state = State::Visible;
+        Settle(State::Visible);
         co_return;
     }
     const engine::Routine transition = StartRoutine(Transition(true));
@@ -72,8 +82,7 @@ engine::Routine DialogueContainer::Disappear(bool useTransition, bool waitForTra
     if (typer) typer->Reset(clearText);
     if (textTyperArrow) textTyperArrow->SetVisible(false, false);
     if (!useTransition) {
-        state = State::Hidden;
-        canvasGroup->alpha = 0;
+        Settle(State::Hidden);
         co_return;
     }
     const engine::Routine transition = StartRoutine(Transition(false));
@@ -115,8 +124,7 @@ engine::Routine DialogueContainer::Transition(bool transitionIn) {
         if (stretches) containerRectTransform->SetSize(fullSize);
         if (stretches && contentSizeFitter) contentSizeFitter->SetEnabled(true);
     }
-    canvasGroup->alpha = endAlpha;
-    state = transitionIn ? State::Visible : State::Hidden;
+    Settle(transitionIn ? State::Visible : State::Hidden);
 }
 
 // --- Speaking

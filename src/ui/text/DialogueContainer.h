@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/data/Enum.h"
-#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Template.h"
 #include "engine/text/TextStyle.h"
 
 namespace engine {
@@ -82,7 +82,7 @@ public:
                       bool useOverrideSettings);
 
     // --- Choices, in a box that shows some
-    engine::Ref<engine::SceneObject> dialogueChoiceSubcontainerTemplate;  // of a row
+    engine::Ref<engine::Template> dialogueChoiceSubcontainerTemplate;  // of a row
     bool typeChoices = false;  // one row after the other, so many seconds apart
     float delayBetweenTypedChoices = 0.3f;
     int confirmedChoiceIndex = -1;
@@ -93,6 +93,7 @@ protected:
     void WakeStep() override;
 
 private:
+    void Settle(State newState);
     engine::Routine Transition(bool transitionIn);
     engine::VerticalAlignment Overridden(engine::VerticalAlignment requested) const;
 };

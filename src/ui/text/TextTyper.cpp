@@ -65,13 +65,12 @@ engine::Routine TextTyper::TypeText(std::optional<std::string> typeString,
     if (typeString) PrepareTextToType(*typeString);
 
     const std::vector<TypedText::Step>& steps = m_curText.steps;
-    const double start = Time::Now();
+    m_run = {Time::Now(), context};
     float waitOwed = 0;  // short delays add up: several letters may appear in one frame
-    bool hasBlipped = false, isSkipped = false;
+    bool hasBlipped = false;
     for (size_t i = 0; i < steps.size(); ++i) {
-        const float progress = static_cast<float>(i) / static_cast<float>(steps.size());
-        auto asksToSkip = [&] { return MaySkip(start, progress) && HasSkipInput(); };
-        if (isSkipped || asksToSkip()) i = steps.size() - 1;
+        m_run.progress = static_cast<float>(i) / static_cast<float>(steps.size());
+        if (IsSkipped()) i = steps.size() - 1;
         co_await ProcessCustomTags(steps[i].tags);
         ShowUpTo(steps[i].end);
         if (!hasBlipped) hasBlipped = TryPlayTalkBlipSound(steps[i].character);
@@ -83,23 +82,26 @@ engine::Routine TextTyper::TypeText(std::optional<std::string> typeString,
         while (Current(CustomTagType::SpeedChange) == 0) co_await NextFrame();
         waitOwed += DelayAfter(steps[i].character);
         if (steps[i + 1].character == U'\n') waitOwed += std::max(newlineDelay, 0.0f);
-        while (!isSkipped && waitOwed > 0 && waitOwed >= Time::Delta()) {
+        while (!IsSkipped() && waitOwed > 0 && waitOwed >= Time::Delta()) {
             waitOwed -= Time::Delta();
             co_await NextFrame();
             hasBlipped = false;
-            isSkipped = asksToSkip();
         }
     }
     co_await ProcessCustomTags(m_curText.tagsAtEnd);
     co_await NextFrame();
+    m_run = {};
     m_isTyping = false;
 }
 
-bool TextTyper::MaySkip(double start, float progress) const {
+// Once the player has asked for it, it stays so.
+bool TextTyper::IsSkipped() {
+    if (m_run.isSkipped || (m_run.context && m_run.context->isSkipping)) return true;
     if (!allowSkipInput) return false;
-    const bool isLate = Time::Now() >= start + skipInputAllowedDelay;
-    const bool isFar = progress >= skipInputAllowedTypingProgressDelay;
-    return skipInputRequiresBothDelayTypes ? isLate && isFar : isLate || isFar;
+    const bool isLate = Time::Now() >= m_run.start + skipInputAllowedDelay;
+    const bool isFar = m_run.progress >= skipInputAllowedTypingProgressDelay;
+    const bool isAllowed = skipInputRequiresBothDelayTypes ? isLate && isFar : isLate || isFar;
+    return m_run.isSkipped = isAllowed && HasSkipInput();
 }
 
 bool TextTyper::HasSkipInput() const {
@@ -177,7 +179,8 @@ engine::Routine TextTyper::ProcessCustomTags(const std::vector<TextTag>& tags) {
     for (const TextTag& tag : tags) {
         std::vector<float>& stack = m_stacks[static_cast<size_t>(tag.type)];
         if (tag.type == CustomTagType::Delay) {
-            if (tag.floatParam1 > 0) co_await engine::WaitSeconds(tag.floatParam1);
+            const double end = Time::Now() + tag.floatParam1;
+            while (Time::Now() < end && !IsSkipped()) co_await NextFrame();
         } else if (tag.type == CustomTagType::WaitForInput) {
             if (!waitForInputAction) {
                 engine::LogError(
@@ -187,15 +190,20 @@ engine::Routine TextTyper::ProcessCustomTags(const std::vector<TextTag>& tags) {
                     this);
                 continue;
             }
-            m_inInputWaitTag = true;
+            SetInInputWaitTag(true);
             while (!IsPressed(waitForInputAction, true)) co_await NextFrame();
-            m_inInputWaitTag = false;
+            SetInInputWaitTag(false);
         } else if (!tag.isEndTag) {
             stack.push_back(tag.floatParam1);
         } else if (!stack.empty()) {
             stack.pop_back();
         }
     }
+}
+
+void TextTyper::SetInInputWaitTag(bool isWaiting) {
+    m_inInputWaitTag = isWaiting;
+    inputWaitChanged.Raise(isWaiting);
 }
 
 // --- Blips

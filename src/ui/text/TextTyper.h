@@ -6,6 +6,7 @@
 #include <string>
 
 #include "engine/input/InputAction.h"
+#include "engine/kernel/Event.h"
 #include "engine/kernel/SceneObject.h"
 #include "engine/sound/SoundClip.h"
 #include "ui/text/TypedText.h"
@@ -70,7 +71,8 @@ public:
     void ClearTextTagStacks();
 
     bool isTyping() const { return m_isTyping; }
-    bool inInputWaitTag() const { return m_inInputWaitTag; }
+    bool inInputWaitTag() const { return m_inInputWaitTag; }  // it waits for the player
+    engine::Event<bool> inputWaitChanged;
     virtual bool HasSkipInput() const;
     void PlayTalkBlipSound();
 
@@ -79,13 +81,21 @@ protected:
 
 private:
     float Current(CustomTagType setting) const;
-    bool MaySkip(double since, float progress) const;
+    bool IsSkipped();
     float DelayAfter(char32_t character) const;
     bool TryPlayTalkBlipSound(char32_t character);
     void ShowUpTo(size_t end);
+    void SetInInputWaitTag(bool isWaiting);
     engine::Routine ProcessCustomTags(const std::vector<TextTag>& tags);
 
     TypedText m_curText;
+    struct Run {
+        double start = 0;
+        std::shared_ptr<CutsceneContext> context;
+        float progress = 0;
+        bool isSkipped = false;
+    };
+    Run m_run;
     bool m_isTyping = false, m_inInputWaitTag = false;
     float m_talkBlipIntervalCounter = 1;
     std::array<std::vector<float>, 11> m_stacks;  // what the open tags of each type have set

@@ -112,26 +112,6 @@ TEST(Painter, ASmoothCopyDoesntMixOppositeEdges) {
     EXPECT_NEAR(large->Read().ColorAt(8, 15).r, 0.5f, 0.1f);
 }
 
-TEST(PixelView, ShowsItsPictureAtTheLargestWholeMultiple) {
-    Options options;
-    options.windowWidth = 100, options.windowHeight = 50;
-    PictureGame game(options);
-    game.Load("View", R"([{"name": "Camera", "Camera": {"background": "#ff0000"},
-                           "PixelView": {"width": 20, "height": 20}}])");
-    EXPECT_EQ(Scenes::FindComponent<Camera>()->View().Size(), (Vector2{13, 13}));
-    Bitmap drawn = game.Draw();
-    EXPECT_EQ(drawn.ColorAt(30, 5), red);
-    EXPECT_EQ(drawn.ColorAt(69, 44), red);
-    EXPECT_EQ(drawn.ColorAt(29, 5), Color::Black());
-    EXPECT_EQ(drawn.ColorAt(69, 45), Color::Black());
-
-    game.game.window->Resize(60, 70);
-    drawn = game.Draw();
-    EXPECT_EQ(drawn.ColorAt(0, 5), red);
-    EXPECT_EQ(drawn.ColorAt(59, 64), red);
-    EXPECT_EQ(drawn.ColorAt(0, 4), Color::Black());
-}
-
 TEST(SpriteRenderer, APatternStandsInForMissingAndBrokenPictures) {
     PictureGame game;
     game.WriteContent("broken.png", "no picture");

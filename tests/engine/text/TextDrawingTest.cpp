@@ -63,18 +63,18 @@ TEST_F(TextDrawingTest, DrawsWholePixelsAtWholeMultiples) {
     EXPECT_EQ(picture,
               "................\n"
               "................\n"
-              "...r............\n"
-              "...r............\n"
+              "....r...........\n"
+              "....r...........\n"
               "................\n"
-              "...r....#.###...\n"
-              "...r....##...#..\n"
-              "...r....#.....#.\n"
-              "...r....#.....#.\n"
-              "...r....#.....#.\n"
-              "...r....#.....#.\n"
-              "...r....#.....#.\n"
-              "...r....#.....#.\n"
-              "...r....#.....#.\n"
+              "....r....#.###..\n"
+              "....r....##...#.\n"
+              "....r....#.....#\n"
+              "....r....#.....#\n"
+              "....r....#.....#\n"
+              "....r....#.....#\n"
+              "....r....#.....#\n"
+              "....r....#.....#\n"
+              "....r....#.....#\n"
               "................\n"
               "................\n");
     std::string doubled;
@@ -95,20 +95,20 @@ TEST_F(TextDrawingTest, DrawsOutlinesAndBoldLetters) {
     colors.outline = {0, 0, 1, 1};
     EXPECT_EQ(Rows(Draw("i<b>n", {20, 16})),
               "....................\n"
-              "..bbb...............\n"
-              "..b#b...............\n"
-              "..b#b...............\n"
-              "..bbb..bbbbbbbb.....\n"
-              "..b#b..b#b####bb....\n"
-              "..b#b..b###bb##bb...\n"
-              "..b#b..b##bbbb##b...\n"
-              "..b#b..b##b..b##b...\n"
-              "..b#b..b##b..b##b...\n"
-              "..b#b..b##b..b##b...\n"
-              "..b#b..b##b..b##b...\n"
-              "..b#b..b##b..b##b...\n"
-              "..b#b..b##b..b##b...\n"
-              "..bbb..bbbb..bbbb...\n"
+              "...bbb..............\n"
+              "...b#b..............\n"
+              "...b#b..............\n"
+              "...bbb..bbbbbbbb....\n"
+              "...b#b..b#b####bb...\n"
+              "...b#b..b###bb##bb..\n"
+              "...b#b..b##bbbb##b..\n"
+              "...b#b..b##b..b##b..\n"
+              "...b#b..b##b..b##b..\n"
+              "...b#b..b##b..b##b..\n"
+              "...b#b..b##b..b##b..\n"
+              "...b#b..b##b..b##b..\n"
+              "...b#b..b##b..b##b..\n"
+              "...bbb..bbbb..bbbb..\n"
               "....................\n");
 }
 
@@ -121,10 +121,10 @@ TEST_F(TextDrawingTest, TagsReplaceTheTextsColorAndKeepItsAlpha) {
         EXPECT_NEAR(pixel.g, color.g, 0.01f) << x;
         EXPECT_NEAR(pixel.b, color.b, 0.01f) << x;
     };
-    expect(3, {0, 0, 0.5f, 1});
-    expect(11, {0.5f, 0.25f, 0, 1});
-    expect(19, Color::Black());
-    expect(27, Color::Black());
+    expect(4, {0, 0, 0.5f, 1});
+    expect(12, {0.5f, 0.25f, 0, 1});
+    expect(20, Color::Black());
+    expect(28, Color::Black());
 }
 
 TEST_F(TextDrawingTest, DrawsSpritesBetweenLetters) {
@@ -138,8 +138,8 @@ TEST_F(TextDrawingTest, DrawsSpritesBetweenLetters) {
     colors.text = {0, 0, 1, 1};
     Bitmap drawn = Draw("l<sprite name=\"Icon_1\"><sprite name=\"Icon_0\" tint=1>l", {48, 16});
     std::string rows = Rows(drawn);
-    EXPECT_EQ(rows.substr(49 * 5, 48), "...b....################bbbbbbbbbbbbbbbb...b....");
-    EXPECT_EQ(rows.substr(49 * 12, 48), "...b....rrrrrrrrrrrrrrrr...................b....");
+    EXPECT_EQ(rows.substr(49 * 5, 48), "....b...################bbbbbbbbbbbbbbbb....b...");
+    EXPECT_EQ(rows.substr(49 * 12, 48), "....b...rrrrrrrrrrrrrrrr....................b...");
 
     EXPECT_EQ(Draw("<sprite name=\"Icon_0\" color=#00ff00>", {16, 16}).ColorAt(8, 12),
               (Color{0, 1, 0, 1}));

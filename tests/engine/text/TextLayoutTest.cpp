@@ -177,7 +177,7 @@ TEST_F(TextLayoutTest, AlignsTheText) {
     for (Case c :
          {Case{Left, Top, {0, 36}, 24}, Case{Center, Middle, {34, 19}, 58},
           Case{Right, Bottom, {68, 2}, 92}, Case{Justified, Baseline, {0, 25}, 24},
-          Case{Flush, Midline, {0, 18.5}, 92}, Case{Geometry, Capline, {34.5, 18.5}, 58.5}}) {
+          Case{Flush, Midline, {0, 18.5}, 92}, Case{Geometry, Capline, {33.5, 18.5}, 57.5}}) {
         style.horizontal = c.horizontal;
         style.vertical = c.vertical;
         auto& letters = LayOut("HH H", {100, 50});

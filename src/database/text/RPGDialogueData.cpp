@@ -1,0 +1,56 @@
+#include "database/text/RPGDialogueData.h"
+
+#include <algorithm>
+
+#include "database/text/RPGTextTag.h"
+#include "engine/data/Fields.h"
+#include "overworld/rpg/RURUrezaUtils.h"
+#include "services/localization/PlatformSpecificTermReplacement.h"
+
+namespace Plotwright {
+
+ENGINE_FIELDS(RPGDialogueData::ATSMessageOption, codeType, stringParameter, intParameter1,
+              intParameter2)
+ENGINE_FIELDS(RPGDialogueData, faceGraphicKey, faceGraphicIndex, background, position,
+              messageOptions)
+ENGINE_FIELDS(RPGDialogueChoiceData)
+
+namespace {
+
+using Option = RPGDialogueData::ATSMessageOption;
+
+const Option* First(const std::vector<Option>& options, bool (Option::*isWanted)() const) {
+    auto found = std::ranges::find_if(options, isWanted);
+    return found == options.end() ? nullptr : &*found;
+}
+
+}  // namespace
+
+const Option* RPGDialogueData::GetNameBox() const {
+    return First(messageOptions, &Option::IsNameBox);
+}
+
+const Option* RPGDialogueData::GetPositionOverride() const {
+    return First(messageOptions, &Option::IsPositionOverride);
+}
+
+void RPGDialogueData::RefreshFinalDialogueStringAndRPGTextTags(
+    std::vector<RPGTextTag>& actionTags) {
+    const std::string text =
+        PlatformSpecificTermReplacementTagParser::ParseForSubstitutions(dialogueString, false);
+    finalDialogueString = RPGTextTagParser::ParseRPGTextTags(
+        RURUrezaUtils::ParseStringForControlIcons(text), actionTags);
+}
+
+std::string RPGDialogueData::ToString() const {
+    return "\"" + dialogueString.value() + "\"\nBackground: " + engine::EnumName(background);
+}
+
+void RPGDialogueData::ReadFrom(const engine::Json& from, engine::References& references) {
+    if (from.IsObject())
+        ClassInfo().ReadFields(from, this, references);
+    else
+        dialogueString.ReadFrom(from, references);
+}
+
+}  // namespace Plotwright

@@ -1,0 +1,46 @@
+#include "screens/scaling/PixelPerfectFitToScreen.h"
+
+#include "core/saving/UserSettingsDataManager.h"
+#include "engine/data/Fields.h"
+#include "engine/kernel/Game.h"
+#include "engine/kernel/SceneObject.h"
+#include "engine/picture/Camera.h"
+#include "engine/picture/Painter.h"
+#include "overworld/rpg/RURUrezaUtils.h"
+
+namespace Plotwright {
+
+ENGINE_FIELDS(PixelPerfectFitToScreen, nativePixelResWidth, nativePixelResHeight, PPU)
+
+void PixelPerfectFitToScreen::EnableStep() {
+    auto* camera = Owner()->GetComponent<engine::Camera>();
+    if (!camera)
+        return engine::LogError("PixelPerfectFitToScreen: there is no Camera beside it", this);
+    nativeResRenderTexture = new engine::RenderTexture(nativePixelResWidth, nativePixelResHeight);
+    camera->target = nativeResRenderTexture;
+    camera->halfHeight = static_cast<float>(nativePixelResHeight) / static_cast<float>(PPU) / 2;
+    camera->AfterDraw.Subscribe(this, &PixelPerfectFitToScreen::Show);
+}
+
+void PixelPerfectFitToScreen::DisableStep() {
+    if (auto* camera = Owner()->GetComponent<engine::Camera>()) {
+        camera->AfterDraw.Unsubscribe(this);
+        if (camera->target == nativeResRenderTexture) camera->target = nullptr;
+    }
+    if (nativeResRenderTexture) engine::Destroy(nativeResRenderTexture);
+}
+
+engine::Rect PixelPerfectFitToScreen::GameView() const {
+    const bool hasSettings = UserSettingsDataManager::HasInstance();
+    return UtilityFunctions::PixelRectAtCurrentResolution(
+        nativePixelResWidth, nativePixelResHeight,
+        hasSettings ? RURUrezaUtils::EffectiveScalingMode() : ScreenScalingMode::FitToScreen);
+}
+
+void PixelPerfectFitToScreen::Show() {
+    // Someone else may want the camera's picture for himself.
+    if (Owner()->GetComponent<engine::Camera>()->target != nativeResRenderTexture) return;
+    engine::Game::Current().painter->Copy(*nativeResRenderTexture, nullptr, GameView());
+}
+
+}  // namespace Plotwright

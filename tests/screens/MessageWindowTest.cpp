@@ -1,0 +1,205 @@
+#include <gtest/gtest.h>
+
+#include "GameWithManagers.h"
+#include "core/settings/GlobalSettings.h"
+#include "cutscene/parsing/CutsceneParser.h"
+#include "cutscene/parsing/CutsceneParsingManager.h"
+#include "cutscene/variables/GameVariableSet.h"
+#include "database/records/ActorsDatabase.h"
+#include "database/text/RPGTextTag.h"
+#include "database/text/TermsDatabase.h"
+#include "engine/data/Type.h"
+#include "engine/input/Input.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/EventSystem.h"
+#include "engine/ui/Label.h"
+#include "overworld/rpg/RPGUserSettingsDataManager.h"
+#include "screens/messages/RPGDialogueBoxManager.h"
+#include "services/localization/LocalizationManager.h"
+#include "ui/text/TextTyper.h"
+#include "ui/text/TypedText.h"
+
+using namespace engine;
+using namespace Plotwright;
+using State = DialogueContainer::State;
+
+namespace {
+
+struct MessageWindow : testing::Test {
+    GameWithManagers game;
+    RPGDialogueBoxManager& window = *RPGDialogueBoxManager::Instance();
+    RPGDialogueContainer& box = *window.textContainer;
+    RPGNameboxContainer& nameBox = *window.nameboxContainer;
+
+    MessageWindow() { game.RunFrames(2); }
+
+    // Runs a graph with the variables Test.a to Test.c, switches that are off.
+    void Run(const std::string& commands) {
+        game.WriteContent("variables/Test.json",
+                          R"({"class": "VariableTable", "id": 7, "variables": {
+            "a": {"at": 0, "id": 1, "value": false}, "b": {"at": 1, "id": 2, "value": false},
+            "c": {"at": 2, "id": 3, "value": false}}})");
+        game.Load("Test", R"([{"name": "Test", "GameVariableSet": {"table": "variables/Test.json"}},
+            {"name": "Graph", "CutsceneGraph": {"cutsceneScheme": ["EntryCommand", )" +
+                              commands +
+                              R"(]}, "CutsceneTrigger": {"triggerType": "OnStart",
+            "cutsceneParams": {"cutsceneGraph": "."}}}])");
+        game.RunFrames(2);
+    }
+    bool IsRunning() const { return CutsceneParsingManager::Instance()->inCutscene(); }
+    std::string Switches() const {
+        std::string on;
+        for (const GameVariable& each :
+             Scenes::FindObject("Test")->GetComponent<GameVariableSet>()->data().gameVariables())
+            if (each.boolValue()) on += each.name;
+        return on;
+    }
+
+    void Speak(RPGDialogueData data) {
+        window.StartRoutine(window.TypeText(std::move(data), false, nullptr, false));
+    }
+    void Speak(std::string text) {
+        RPGDialogueData data;
+        data.dialogueString = LocalizedString(std::move(text));
+        data.dialogueString.p_lockRefresh = true;
+        Speak(data);
+    }
+    std::string NameShown() const {
+        return nameBox.canvasGroup->alpha == 1 ? nameBox.typer->targetText->text : "";
+    }
+    static void AllowSkipping() {
+        auto& settings = const_cast<GameSettingsData&>(GlobalSettings::Instance()->gameSettings());
+        const Field* field = GameSettingsData::ClassInfo().FindField("m_allowYButtonSkip");
+        *static_cast<bool*>(field->In(&settings)) = true;
+    }
+    void Press(const char* action) {
+        Input::Current().Press(action);
+        game.RunFrames(1);
+        Input::Current().Release(action);
+        game.RunFrames(2);
+    }
+    std::string Text() const { return box.typer->targetText->text; }
+};
+
+}  // namespace
+
+TEST_F(MessageWindow, GoesOnAtAPress) {
+    Speak("Hello!");
+    EXPECT_TRUE(window.showingAnyUI());
+    game.RunSeconds(2);
+    EXPECT_EQ(Text(), "Hello!" + std::string(TextTyper::CUTOFF));
+    Press("Accept");
+    EXPECT_FALSE(window.showingAnyUI());
+    game.RunSeconds(0.2);
+    EXPECT_EQ(box.state, State::Hidden);
+}
+
+TEST_F(MessageWindow, GoesOnByItselfOnceItsTimeIsOver) {
+    auto& settings = RPGUserSettingsDataManager::Instance()->rpgUserSettingsData();
+    settings.autoplayText = true;
+    EXPECT_FLOAT_EQ(window.GetAutoplayDelay(100), 2.7f);
+    Speak("Hello!");
+    game.RunSeconds(2.5);
+    EXPECT_TRUE(window.showingText());
+    game.RunSeconds(1);
+    EXPECT_FALSE(window.showingText());
+
+    settings.autoplayText = false;  // then only while Accept is held from the last letter on
+    Speak("Hello and good evening to everybody!");
+    game.RunSeconds(0.5);
+    Input::Current().Press("Accept");
+    game.RunSeconds(1);
+    EXPECT_TRUE(window.showingText());
+    game.RunSeconds(2);
+    EXPECT_FALSE(window.showingText());
+}
+
+TEST_F(MessageWindow, StaysForTheNextMessageAndTakesItsName) {
+    auto by = [](const std::string& name) {
+        return R"({"ShowTextCommand": {"dialogueData": {"dialogueString": ["Hello!"],
+                   "messageOptions": [["nb", [")" +
+               name + R"("]]]}}})";
+    };
+    LocalizationManager::Instance()->localizationEnabled = false;
+    Run(by("Ada") + "," + by("Bertha"));
+    game.RunSeconds(2);
+    EXPECT_EQ(NameShown(), "Ada");
+    Input::Current().Press("Accept");
+    for (int frame = 0; frame < 10; ++frame) {
+        game.RunFrames(1);
+        EXPECT_EQ(box.canvasGroup->alpha, 1);
+        EXPECT_EQ(nameBox.canvasGroup->alpha, 1);
+    }
+    Input::Current().Release("Accept");
+    game.RunSeconds(2);
+    EXPECT_EQ(NameShown(), "Bertha");
+    Press("Accept");
+    EXPECT_FALSE(IsRunning());
+    game.RunSeconds(1);
+    EXPECT_EQ(NameShown(), "");
+}
+
+TEST_F(MessageWindow, ReadsTheCodesOfATextOnce) {
+    auto& actor = *ActorsDatabase::Instance()->GetElement(1);
+    actor.characterName = LocalizedString("Ada");
+    TermsDatabase::Instance()->currencyUnit = LocalizedString("Gold");
+    actor.characterName.p_lockRefresh = TermsDatabase::Instance()->currencyUnit.p_lockRefresh =
+        true;
+    window.dialogueTextSizeOptions = {14};
+    RPGUserSettingsDataManager::Instance()->DataUpdated.Raise();
+    game.Load("Variables",
+              R"([{"GameVariableSet": {"m_id": -754699330, "m_data": {"m_gameVariables": [
+        {}, {}, {}, {}, {}, {"m_id": 5, "m_variableType": "Float", "m_numValue": 12.7}]}}}])");
+
+    auto parse = [](std::string_view text) {
+        std::vector<RPGTextTag> actions;
+        std::string parsed = RPGTextTagParser::ParseRPGTextTags(text, actions);
+        for (const RPGTextTag& action : actions) parsed += action.ToString();
+        return parsed;
+    };
+    EXPECT_EQ(parse(R"(\\N[1] has \\v[5]\\G.\\.\\{Wow\\}!\\^)"),
+              "Ada has 12Gold.<delay=0.25><size=19>Wow<size=14>!"
+              "{ TagType.NoInputWait; parameter: 0; charIndex: 49 }");
+    EXPECT_EQ(parse(R"(\\|\\!\\>a\\<\\P[2])"), "<delay=1><inputWait><speed=-1>a</speed>");
+
+    // What a player may call himself
+    for (const char* name : {R"(\\N[1])", "<speed=0>", R"(\)", "<b>"}) {
+        actor.characterName.p_string = name;
+        std::string shown = TypedText::From(parse(R"(\\N[1]!)")).text;
+        std::erase_if(shown, [](char each) { return each < 0; });
+        EXPECT_EQ(shown, std::string(name) + "!");
+    }
+    EXPECT_EQ(parse(R"(\\V[x] \\N)"), R"(\\V[x] \\N)");
+    game.ExpectError("unable to parse int parameter for tag (Variable)");
+    game.ExpectError("incomplete tag (ActorName)");
+    EXPECT_EQ(parse(R"(\\C[1]a)"), "a");
+    game.ExpectError("RPGTextTag (TextColor) not currently supported!");
+}
+
+TEST_F(MessageWindow, LeavesATextForTheChoicesAndTakesTheChosenWay) {
+    LocalizationManager::Instance()->localizationEnabled = false;
+    const std::string choices = R"({"ShowTextCommand": {"dialogueData": ["Well?"]}},
+        {"ShowChoicesCommand": {"allowSkip": true, "dialogueChoiceData": {"choices": [
+            {"choiceString": ["A"], "nextCommand": [{"SetGameVariableCommand": {"targetGameVariableRef": "Test.a", "expressionData": true}}]},
+            {"choiceString": ["B"], "nextCommand": [{"SetGameVariableCommand": {"targetGameVariableRef": "Test.b", "expressionData": true}}]},
+            {"choiceString": ["C"], "nextCommand": [{"SetGameVariableCommand": {"targetGameVariableRef": "Test.c", "expressionData": true}}]}
+        ]}}})";
+    Run(choices);
+    game.RunSeconds(1);
+    EXPECT_TRUE(window.showingText() && window.showingChoices());
+    Press("Down");
+    Press("Accept");
+    EXPECT_EQ(Switches(), "b");
+    EXPECT_FALSE(window.showingAnyUI() || IsRunning());
+
+    Run(choices);
+    AllowSkipping();
+    Press("Y");
+    game.RunFrames(2);
+    EXPECT_FALSE(window.showingAnyUI() || IsRunning());
+
+    Run(choices);
+    game.RunSeconds(1);
+    Scenes::FindObject("Graph")->GetComponent<CutsceneParser>()->ForceStopParsing();
+    EXPECT_FALSE(window.showingAnyUI() || IsRunning());
+}
