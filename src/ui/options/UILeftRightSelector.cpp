@@ -46,7 +46,7 @@ void UILeftRightSelector::WakeStep() {
 void UILeftRightSelector::FirstFrameStep() {
     if (displayText) displayTextNormalColor = displayText->color;
     if (!linkedSelectable) linkedSelectable = Owner()->GetComponent<engine::Selectable>();
-    if (auto* row = engine::As<engine::Button>(linkedSelectable.Get()))
+    if (auto* row = dynamic_cast<engine::Button*>(linkedSelectable.Get()))
         row->onClick.Subscribe(this, [this] {
             if (autoSetupButtonClickBehavior) OnLinkedButtonClick();
         });

@@ -55,7 +55,7 @@ void OnScreenButtonAnimated::AnimateColor(float delta) {
 }
 
 void OnScreenButtonAnimated::RefreshSprite() {
-    auto* image = engine::As<engine::Image>(graphic.Get());
+    auto* image = dynamic_cast<engine::Image*>(graphic.Get());
     if (!image || pressSprites.empty()) return;
     image->sprite = pressSprites[static_cast<size_t>(pressSpriteAnimIndex)];
     if (disableImageIfNullSprite) image->SetEnabled(image->sprite);
