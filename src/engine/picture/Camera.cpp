@@ -5,6 +5,7 @@
 
 #include "engine/data/Fields.h"
 #include "engine/kernel/Game.h"
+#include "engine/kernel/Log.h"
 #include "engine/kernel/SceneObject.h"
 #include "engine/picture/Painter.h"
 #include "engine/picture/Picture.h"
@@ -70,7 +71,8 @@ void Camera::Draw() {
             items.push_back({renderer, place});
     }
     if (!std::ranges::is_sorted(items, IsBefore)) std::ranges::stable_sort(items, IsBefore);
-    for (const Item& item : items) item.renderer->Draw(painter, item.place, view);
+    for (const Item& item : items)
+        Attempt(item.renderer, [&] { item.renderer->Draw(painter, item.place, view); });
     painter.End();
     AfterDraw.Raise();
 }
