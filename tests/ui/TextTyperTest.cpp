@@ -125,6 +125,14 @@ TEST_F(Typing, CanBeSkippedAfterAMomentOrOnceEnoughIsTyped) {
     EXPECT_FALSE(typer.isTyping());
 }
 
+TEST_F(Typing, CanBeSkippedDuringARest) {
+    typer.allowSkipInput = true;
+    EXPECT_EQ(After("a<delay=5>b<delay=5>c", 30), "a");
+    PressFor(1);
+    game.RunFrames(2);
+    EXPECT_EQ(Seen(), "abc");
+}
+
 TEST_F(Typing, BlipsAtEveryLetterButNotAtSpaces) {
     std::string sound;
     ReadFile(tests::ContentFolder() / "sound/menu/Move.ogg", sound);
