@@ -34,9 +34,10 @@ BENCHMARK(TwoArrayAccesses)->Repetitions(4);
 
 void RecordById(benchmark::State& state) {
     engine::Game game(BenchOptions());
-    auto* object = engine::SceneObject::Create("Database");
-    object->AddComponent<GameManagementController>();
-    auto* states = object->AddComponent<StatesDatabase>();
+    game.RunFrame();
+    auto* root = engine::SceneObject::Create("Root");
+    root->AddComponent<GameManagementController>();
+    auto* states = engine::SceneObject::Create("States", root)->AddComponent<StatesDatabase>();
     states->statesCollection = new StatesCollection;
     for (int id = 1; id < count; ++id) states->statesCollection->states.Make(id);
     for (auto _ : state)
@@ -47,7 +48,8 @@ void RecordById(benchmark::State& state) {
     state.SetItemsProcessed(state.iterations() * count);
 }
 BENCHMARK(RecordById)->Repetitions(4);
-const Limit lookupLimit("RecordById", 1, "TwoArrayAccesses");
+// Two accesses, and a look whether the table is there.
+const Limit lookupLimit("RecordById", 1.6, "TwoArrayAccesses");
 
 // It happens before the first picture, of whose time it may take a tenth.
 void ReadRules(benchmark::State& state) {

@@ -38,11 +38,12 @@ std::vector<double> ComputeSeries(const std::string& formula, const std::string&
                                   int count, std::string& error) {
     std::vector<double> results;
     try {
-        double value = 0;
-        mu::Parser parser;
-        parser.DefineVar(variable, &value);
-        parser.SetExpr(formula);
-        for (; value < count; ++value) results.push_back(parser.Eval());
+        static double value;
+        static Calculator calculator;
+        calculator.ClearVar();
+        calculator.DefineVar(variable, &value);
+        calculator.SetExpr(formula);
+        for (value = 0; value < count; ++value) results.push_back(calculator.Eval());
         return results;
     } catch (const mu::ParserError& failure) {
         error = failure.GetMsg();

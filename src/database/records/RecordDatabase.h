@@ -33,7 +33,7 @@ class RecordDatabase : public GameManagementBehaviour<Database>,
 public:
     T* GetElement(int id) const final {
         const Records<T>* records = List();
-        return records && id > 0 && id < records->size() ? (*records)[id] : nullptr;
+        return records ? records->Find(id) : nullptr;
     }
     bool ValidId(int id) const final { return id > 0 && List() && id < List()->size(); }
     std::vector<IRURUrezaDatabaseElement*> elementsArray() const final {

@@ -3,6 +3,7 @@
 #include <map>
 #include <string>
 
+#include "core/utilities/Text.h"
 #include "engine/data/Enum.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
@@ -104,8 +105,13 @@ int ReadRecordId(Table table, const Json& from) {
         return 0;
     }
     if (int id = FindRecordId(table, from.Text())) return id;
+    std::string hint;
+    for (const auto& [name, id] : IdsOf(table))
+        if (UtilityFunctions::ToLowerCase(name) ==
+            UtilityFunctions::ToLowerCase(std::string(from.Text())))
+            hint = ", but \"" + name + "\"";
     from.Report("there is no " + record + " \"" + std::string(from.Text()) + "\" in database/" +
-                PlaceOf(table).file + ".json");
+                PlaceOf(table).file + ".json" + hint);
     return 0;
 }
 

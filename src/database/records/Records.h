@@ -35,6 +35,10 @@ class Records {
 public:
     int size() const { return static_cast<int>(m_records.size()); }
     T* operator[](int id) const { return m_records[static_cast<size_t>(id)].get(); }
+    T* Find(int id) const {  // also for an id that can't be one
+        auto place = static_cast<size_t>(id);
+        return place < m_records.size() ? m_records[place].get() : nullptr;
+    }
     auto begin() const { return m_records.begin(); }
     auto end() const { return m_records.end(); }
 
