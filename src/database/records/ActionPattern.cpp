@@ -2,9 +2,9 @@
 
 #include <array>
 
+#include "database/records/ReadValues.h"
 #include "database/records/SkillsDatabase.h"
 #include "database/records/StatesDatabase.h"
-#include "engine/data/Fields.h"
 
 namespace Plotwright {
 
@@ -27,19 +27,6 @@ Condition ConditionOfName(std::string_view name) {
     for (auto [each, condition] : conditions)
         if (each == name) return condition;
     return Condition::Always;
-}
-
-template <class T>
-void ReadValue(const engine::Json& from, T& value) {
-    engine::References none;
-    engine::TypeOf<T>().Read(from, &value, none);
-}
-
-template <class T>
-void ReadPair(const engine::Json& from, T& first, T& second) {
-    if (!from.IsList() || from.Count() != 2) return from.ReportExpected("two numbers, [1, 3]");
-    ReadValue(*from.begin(), first);
-    ReadValue(*++from.begin(), second);
 }
 
 }  // namespace
@@ -73,10 +60,13 @@ void ActionPattern::ReadFrom(const engine::Json& from, engine::References&) {
 void ActionPattern::ReadCondition(const engine::Json& from) {
     switch (conditionType) {
         case Condition::TurnNo:
-            return ReadPair(from, turnOffset, turnFrequency);
+            ReadPair(from, "the first turn and after how many it comes again", turnOffset,
+                     turnFrequency);
+            return;
         case Condition::Hp:
         case Condition::Mp:
-            return ReadPair(from, minPerc, maxPerc);
+            ReadPair(from, "the least and the largest share", minPerc, maxPerc);
+            return;
         case Condition::State:
             return ReadValue(from, stateIndex);
         case Condition::PartyLevel:

@@ -3,7 +3,7 @@
 #include "battle/BattleController.h"
 #include "battlers/ActorManager.h"
 #include "database/events/ReportOnce.h"
-#include "engine/data/Fields.h"
+#include "database/records/ReadValues.h"
 
 namespace Plotwright {
 
@@ -68,27 +68,6 @@ bool BattleEventPageData::SwitchHolds() const {
                std::to_string(switchVariableReference.variableId));
     return false;
 }
-
-namespace {
-
-template <class T>
-void ReadValue(const engine::Json& from, T& value) {
-    engine::References none;
-    engine::TypeOf<T>().Read(from, &value, none);
-}
-
-template <class First, class Second>
-bool ReadPair(const engine::Json& from, const char* expected, First& first, Second& second) {
-    if (!from.IsList() || from.Count() != 2) {
-        from.ReportExpected(expected);
-        return false;
-    }
-    ReadValue(*from.begin(), first);
-    ReadValue(*++from.begin(), second);
-    return true;
-}
-
-}  // namespace
 
 void BattleEventPageData::ReadFrom(const engine::Json& from, engine::References&) {
     if (!from.IsObject()) return from.ReportExpected("conditions, such as {\"turns\": [2, 3]}");

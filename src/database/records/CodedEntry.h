@@ -18,12 +18,21 @@ struct CodedEntry {
 };
 
 struct CodedForm {
+    template <engine::NamedEnum Code>
+    constexpr CodedForm(Code code, const char* form, int (*readAbout)(const engine::Json&),
+                        int needed = 0, int most = 0, float otherwise = 0)
+        : code(static_cast<int>(code)),
+          form(form),
+          readAbout(readAbout),
+          needed(needed),
+          most(most),
+          otherwise(otherwise) {}
+
     int code;
     const char* form;  // what follows the code, for people: "the state, then the chance"
-    // Reads what it is about; none if it is about nothing.
-    int (*readAbout)(const engine::Json&) = nullptr;
-    int needed = 0, most = 0;  // numbers
-    float otherwise = 0;       // the first number, where it may be left out
+    int (*readAbout)(const engine::Json&);  // reads what it is about; none if it is about nothing
+    int needed, most;                       // numbers
+    float otherwise;                        // the first number, where it may be left out
 };
 
 // None, with an error, when the list isn't right.

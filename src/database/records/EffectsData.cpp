@@ -14,18 +14,14 @@ namespace {
 
 using Type = EffectsData::Type;
 
-constexpr CodedForm Form(Type type, const char* form, int (*readAbout)(const engine::Json&),
-                         int needed = 0, int most = 0, float otherwise = 0) {
-    return {static_cast<int>(type), form, readAbout, needed, most, otherwise};
-}
-
 // "OfUser" leaves it to the user's own traits, mostly those of the weapon.
 int AboutAddedState(const engine::Json& from) {
     return from.Text() == "OfUser" ? 0 : AboutRecord<Table::States>(from);
 }
 
 constexpr const char* recovery = "the share of the most that one can have, then points";
-constexpr CodedForm forms[] = {
+using Form = CodedForm;
+constexpr Form forms[] = {
     Form(Type::RecoverHP, recovery, nullptr, 1, 2),
     Form(Type::RecoverMP, recovery, nullptr, 1, 2),
     Form(Type::GainTP, "the TP", nullptr, 1, 1),

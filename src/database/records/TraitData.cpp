@@ -17,12 +17,8 @@ namespace {
 using Type = TraitData::TraitType;
 constexpr const char* rate = "what it is about, then a rate: 1 changes nothing";
 
-constexpr CodedForm Form(Type type, const char* form, int (*readAbout)(const engine::Json&),
-                         int needed = 0, int most = 0, float otherwise = 0) {
-    return {static_cast<int>(type), form, readAbout, needed, most, otherwise};
-}
-
-constexpr CodedForm forms[] = {
+using Form = CodedForm;
+constexpr Form forms[] = {
     Form(Type::ElementRate, rate, AboutRecord<Table::Elements>, 1, 1),
     Form(Type::DebuffRate, rate, AboutValue<BattleParameter>, 1, 1),
     Form(Type::StateRate, rate, AboutRecord<Table::States>, 1, 1),
