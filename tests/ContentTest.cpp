@@ -1,15 +1,21 @@
 // Everything authored under game/ is read, and a mistake in it fails here with file and line.
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <map>
 
 #include "Folders.h"
 #include "TestGame.h"
+#include "core/saving/SavegameDataManager.h"
+#include "core/saving/UserSettingsDataManager.h"
+#include "cutscene/variables/VariableTable.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
 #include "engine/data/Type.h"
 #include "engine/kernel/Template.h"
+#include "services/accounts/AndroidRuntimeManager.h"
 #include "services/localization/AuthoredTexts.h"
 #include "services/localization/LocalizationManager.h"
 
@@ -60,11 +66,42 @@ TEST(Content, EveryTextIsInTheLocalizationTable) {
     authored.ReadAll();
     Scenes::Load("Boot");
     game.RunFrame();
-    const Plotwright::LocCSVContainer& table = *Plotwright::LocalizationManager::Instance()->locCSV;
+    const auto& manager = *Plotwright::LocalizationManager::Instance();
+    const Plotwright::LocCSVContainer& table = *manager.locCSV;
+    using Language = Plotwright::ExtendedSystemLanguage;
     for (const Plotwright::LocalizedString& text : authored.texts()) {
-        const std::string* known =
-            table.Find(Plotwright::ExtendedSystemLanguage::English, text.p_stringID);
+        const std::string* known = table.Find(Language::English, text.p_stringID);
         EXPECT_TRUE(known && *known == text.p_string)
             << "run tools/update-texts: " << text.p_stringID << " has a new text";
+        for (Language language : manager.GetSupportedLanguagesESL()) {
+            known = table.Find(language, text.p_stringID);
+            EXPECT_TRUE((known && !known->empty()) || text.p_string.empty())
+                << text.p_stringID << " has no " << EnumName(language) << " text";
+        }
     }
+}
+
+TEST(Content, NoTwoVariableTablesHaveOneId) {
+    TestGame game(WithContent());
+    std::map<int, std::string> nameOf;
+    for (auto& file : std::filesystem::directory_iterator(tests::ContentFolder() / "variables")) {
+        const auto* table = Plotwright::VariableTable::Find(file.path().stem().string());
+        ASSERT_TRUE(table) << file.path();
+        auto [other, isNew] = nameOf.emplace(table->id, table->name);
+        EXPECT_TRUE(isNew) << table->name << " has the id of " << other->second;
+    }
+}
+
+TEST(Content, TheAccountKeepsAllThatIsSaved) {
+    TestGame game(WithContent());
+    game.RunFrames(1);
+    std::vector<std::string> saved = {
+        Plotwright::UserSettingsDataManager::Instance()->GetSaveKeyName(0)};
+    auto* games = Plotwright::SavegameDataManager::Instance();
+    for (int slot = 0; slot < games->GetFileSlotsCount(); ++slot)
+        saved.push_back(games->GetSaveKeyName(slot));
+    const auto* account = Scenes::FindComponent<Plotwright::AndroidRuntimeManager>();
+    const Field& keys = *account->GetClass().FindField("saveslotKeys");
+    EXPECT_THAT(*static_cast<const std::vector<std::string>*>(keys.In(account)),
+                testing::UnorderedElementsAreArray(saved));
 }

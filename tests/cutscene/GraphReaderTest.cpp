@@ -124,7 +124,24 @@ TEST(GraphReader, NamesTheLineOfAMistake) {
     for (std::string_view mistake : mistakes) game.ExpectError(mistake);
 }
 
-TEST(GraphReader, ACopiedObjectGetsItsOwnGraph) {
+TEST(GraphReader, CopiesShareAGraphThatNamesNothingInside) {
+    CutsceneGame game;
+    game.Add("Elsewhere", "[]");
+    const auto* original =
+        game.Add("Event", R"([{"AskCommand": {"speaker": "Elsewhere"}}])").Owner();
+    auto schemeOf = [](const engine::SceneObject* object) {
+        return object->GetComponent<CutsceneGraph>()->cutsceneScheme;
+    };
+    auto* copy = engine::Copy(original);
+    EXPECT_EQ(schemeOf(copy), schemeOf(original));
+    engine::Destroy(const_cast<engine::SceneObject*>(original));
+    engine::Asset::UnloadUnused();
+    game.RunFrames(1);
+    ASSERT_TRUE(schemeOf(copy));
+    EXPECT_EQ(Links(*schemeOf(copy)), "0>1 1>- ");
+}
+
+TEST(GraphReader, ACopiedObjectGetsItsOwnGraphThatNamesSomethingInside) {
     CutsceneGame game;
     game.WriteContent("templates/Event.json", R"({"name": "Event", "CutsceneGraph": {
         "cutsceneScheme": ["EntryCommand", {"AskCommand": {"speaker": "./Mouth"}}]},

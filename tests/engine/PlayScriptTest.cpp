@@ -9,11 +9,12 @@
 using namespace engine;
 
 // Runs the script in an empty game and gives the exit code.
-static int Play(std::string_view text) {
+static int Play(std::string_view text, int frames = 0) {
     std::string path = testing::TempDir() + "/play" + std::to_string(getpid()) + ".txt";
     std::ofstream(path) << text;
     Options options;
     options.script = path;
+    options.frames = frames;
     TestGame game(options);
     int exitCode = game.game.Run();
     if (exitCode) game.ExpectError(path + ":2: ");
@@ -29,6 +30,10 @@ expect no errors
 expect scene isn't "Other Scene"
 )"),
               0);
+}
+
+TEST(PlayScript, FailsWhenTheGameEndsBeforeIt) {
+    EXPECT_EQ(Play("wait 1 frame\nwait 9 frames\nexpect no errors", 5), 1);
 }
 
 TEST(PlayScript, NamesTheLineThatFailed) {

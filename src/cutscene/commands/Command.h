@@ -41,8 +41,7 @@ using CommandMap = std::map<const Command*, Command*>;
 //
 // Graphs then say {"ShakeScreen": {"power": 9}}, or {"ShakeScreen": 2} for the first field alone;
 // GraphReader.h tells more. The comments in front of the class and at its fields are what authors
-// read: tools/update-docs carries them into docs/commands.md. WaitCommand.cpp is a good one to
-// copy.
+// read in docs/commands.md, which the tests keep up to date. WaitCommand.cpp is a good one to copy.
 //
 // Commands are shared content: what belongs to one run of a graph is kept in the routine or in the
 // context, never in the command. A mistake in the content is reported with AddRuntimeError, and the

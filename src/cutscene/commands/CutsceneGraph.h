@@ -5,8 +5,9 @@
 
 namespace Plotwright {
 
-// Gives a scene object its command graph: one that stands right here in the scene file, which a
-// copy of the object gets for itself, or one with a file of its own.
+// Gives a scene object its command graph: one that stands right here in the scene file, or one with
+// a file of its own. Copies of the object share it, unless it names something inside the object:
+// whoever changes a scheme while the game runs changes a Clone() of it.
 class CutsceneGraph : public engine::Component {
     ENGINE_CLASS(CutsceneGraph, engine::Component)
 

@@ -63,7 +63,7 @@ public:
 
     // What is wrong with the text, or nothing.
     std::string Read(std::string_view text) {
-        auto isEnd = [](std::string_view rest) { return rest.size() == 1 ? 1 : 0; };
+        auto isEnd = [](std::string_view rest) { return rest.size() == 1; };
         if (FindOutside(std::string(text) + " ", isEnd) == text.npos)
             return "a quote, bracket or parenthesis isn't closed";
         ReadCondition(text, false, true);
@@ -105,8 +105,7 @@ private:
 
     void ReadComparison(std::string_view text, bool isNegated) {
         ConditionalDataElement& element = m_elements.emplace_back();
-        const size_t at =
-            FindOutside(text, [](std::string_view rest) { return OperatorAt(rest) ? 1 : 0; });
+        const size_t at = FindOutside(text, OperatorAt);
         Side left = ReadSide(text.substr(0, at));
         element.leftExpression = left.expression;
         element.notComparison = isNegated;
@@ -170,7 +169,7 @@ private:
     void ReportStraySigns(std::string_view text) {
         const size_t at = text.starts_with('!') ? 1 : 0;
         const size_t stray = FindOutside(text.substr(at), [](std::string_view rest) {
-            return std::string_view("=<>!&|").find(rest[0]) != std::string_view::npos ? 1 : 0;
+            return std::string_view("=<>!&|").find(rest[0]) != std::string_view::npos;
         });
         if (stray != text.npos)
             Report("\"" + std::string(text) +

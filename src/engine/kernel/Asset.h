@@ -40,7 +40,7 @@ public:
     static void UnloadUnused();
 
     std::string name;            // the file's, without folder and ending
-    bool standsInPlace = false;  // it belongs to the object that refers to it; copies get their own
+    bool standsInPlace = false;  // in a file that refers to it; copies share it if they can
 
     // "art/Hero.png#4" as "art/Hero.png" and "4".
     static std::pair<std::string_view, std::string_view> SplitAddress(std::string_view address);

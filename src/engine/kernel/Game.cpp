@@ -111,6 +111,7 @@ int Game::Run() {
         RunFrame();
         if (options.frames > 0 && clock.frameCount + 1 >= options.frames) Quit();
     }
+    if (m_script) m_script->OnGameEnded();
     return m_exitCode;
 }
 

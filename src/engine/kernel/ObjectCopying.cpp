@@ -29,7 +29,23 @@ SceneObject* CopyTree(const SceneObject& original, SceneObject* parent, Copies& 
 
 void PointAtCopies(Object& copy, const Copies& copies);
 
-// A copied object gets its own of what stands in place in the original.
+Asset* AssetInPlace(const ReferenceType& type, Object* target) {
+    auto* asset = type.AssetClass() ? static_cast<Asset*>(target) : nullptr;
+    return asset && asset->standsInPlace ? asset : nullptr;
+}
+
+bool NamesAnyOf(Asset& asset, const Copies& copies) {
+    bool does = false;
+    asset.GetClass().VisitReferences(&asset, [&](const ReferenceType& type, void* reference) {
+        Object* target = does ? nullptr : type.Get(reference);
+        if (!target) return;
+        Asset* inner = AssetInPlace(type, target);
+        does = copies.contains(target) || (inner && NamesAnyOf(*inner, copies));
+    });
+    return does;
+}
+
+// Copies share what stands in place in the original, unless it names something in there.
 Asset* CopyInPlace(const Asset& original, const Copies& copies) {
     auto* copy = static_cast<Asset*>(original.GetClass().create());
     original.GetClass().Assign(copy, &original);
@@ -45,8 +61,7 @@ void PointAtCopies(Object& copy, const Copies& copies) {
         auto found = copies.find(target);
         if (found != copies.end())
             type.Set(reference, found->second);
-        else if (auto* asset = type.AssetClass() ? static_cast<Asset*>(target) : nullptr;
-                 asset && asset->standsInPlace)
+        else if (Asset* asset = AssetInPlace(type, target); asset && NamesAnyOf(*asset, copies))
             type.Set(reference, CopyInPlace(*asset, copies));
     });
 }

@@ -126,6 +126,14 @@ void PlayScript::RunFrame() {
     Game::Current().Quit();
 }
 
+void PlayScript::OnGameEnded() {
+    if (m_next >= m_lines.size()) return;
+    const Line& line = m_lines[m_next];
+    // The last line may be what ended the game.
+    const bool isAtEnd = m_next + 1 == m_lines.size() && line[0] != "wait";
+    if (!isAtEnd) Fail(line, "the game ended before the script");
+}
+
 void PlayScript::Fail(const Line& line, const std::string& message) {
     LogError(m_name + ":" + std::to_string(line.number) + ": " + message);
     m_lines.clear();

@@ -11,12 +11,13 @@ namespace engine {
 
 // Plays the game as a player would, from a text file with a statement a line; docs/play-scripts.md
 // lists them. The game ends with the script: with exit code 0, or with 1 at the first line that
-// failed.
+// failed. A game that ends earlier has failed, too.
 class PlayScript {
 public:
     explicit PlayScript(const std::string& path);
     // Runs statements until one has to wait. Called at the beginning of a frame.
     void RunFrame();
+    void OnGameEnded();
     bool Has(std::string_view statement) const;
 
     struct Line {

@@ -113,7 +113,8 @@ std::optional<std::string> LocalizationManager::GetStringByLanguage(const std::s
     }
     if (const std::string* text = texts->Find(language, id)) return *text;
     engine::LogError("CSVContainer key not found: " + id + ", " + engine::EnumName(language) +
-                     "\nNo table has it in that language");
+                     "\nNo table has it in that language; tools/update-texts brings new texts "
+                     "there");
     return {};
 }
 
