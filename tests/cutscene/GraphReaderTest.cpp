@@ -77,7 +77,10 @@ TEST(GraphReader, LeadsEachCommandToTheOneBelowUnlessItSaysOtherwise) {
         {R"({"Main": ["EntryCommand", {"name": "Again", "CommentCommand": {"nextCommand": "End"}}],
              "Other": [{"CommentCommand": {"nextCommand": "Again"}},
                        {"name": "End", "CommentCommand": {}}]})",
-         "0>1 1>4 2>3 3>1 4>- "}};
+         "0>1 1>4 2>3 3>1 4>- "},
+        // The entry at the top goes without saying, also where another one stands below.
+        {R"(["CommentCommand", {"Entry": 3}, "Comment"])", "0>1 1>- 2>3 3>- "},
+        {R"(["Comment", "Entry", "Comment"])", "0>- 1>2 2>- "}};
     for (auto& [graph, links] : cases) {
         CutsceneParser& parser = game.Add("Event", graph);
         EXPECT_EQ(Links(*parser.Owner()->GetComponent<CutsceneGraph>()->cutsceneScheme), links);

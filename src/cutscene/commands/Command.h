@@ -50,10 +50,10 @@ class Command : public engine::Object {
     ENGINE_CLASS(Command, void)
 
 public:
-    CutsceneScheme* cutsceneScheme = nullptr;  // that it belongs to
-    bool commandEnabled = true;                // a disabled one only leads to nextCommand
-    engine::Ref<Command> nextCommand;          // none ends the run
-    int page = 0;                              // of the scheme
+    CutsceneScheme* cutsceneScheme = nullptr;  // the graph that the command is part of
+    bool commandEnabled = true;                // a disabled command only leads to nextCommand
+    engine::Ref<Command> nextCommand;          // null ends the run
+    int page = 0;                              // index of its page in the graph
 
     // --- What a command overrides
 
@@ -64,11 +64,11 @@ public:
     // still while the parser is paused.
     virtual engine::Routine RunCommand(CutsceneContext&) { return nullptr; }
     virtual void OnCommandEnd(CutsceneContext&) {}
-    // In place of all these while the player skips the run. One that leaves a lasting state brings
-    // it about here; one that can't be skipped clears context.isSkipping and is then run as usual.
+    // Called in place of all these while the player skips the run. A command that leaves a lasting
+    // state brings it about here; one that can't be skipped clears context.isSkipping, and is then
+    // run as usual.
     virtual void RunCommandWithSkip(CutsceneContext&) {}
-    // The run is stopped while this command is the current one, which it already is while a paused
-    // run has yet to start it.
+    // Called when the run is stopped at this command. A paused run may not have started it yet.
     virtual void OnForceStop(CutsceneContext&) {}
 
     // How it shows itself, in messages and to tools. Asked once, for what differs from the
@@ -126,7 +126,7 @@ public:
     const std::string& Name() const override { return properties().commandName; }
     std::string ToString() const { return GetString(false); }  // "Wait, 2 sec."
     std::string GetString(bool includeBrackets) const;
-    // Every link to a command that the map knows leads to the one it gives.
+    // Points each link whose command the map knows at the command that the map gives for it.
     void ReplaceReferencedCommands(const CommandMap& replaceCommands);
     // As a graph has it: an object of fields, a list of their values, or the first one's value.
     void ReadFrom(const engine::Json& from, engine::References& references);

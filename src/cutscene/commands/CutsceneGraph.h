@@ -14,7 +14,7 @@ class CutsceneGraph : public engine::Component {
 public:
     engine::Ref<CutsceneScheme> cutsceneScheme;
 
-    // From 0 to 1 while the main run is at this command of the graph, else -1.
+    // How far the main run is with this command, from 0 to 1; -1 when it is elsewhere.
     float GetCommandExecutionProgress_MainParsingThread(int commandIndex) const;
 };
 

@@ -8,12 +8,12 @@
 
 namespace Plotwright {
 
-// Groups commands of a scheme, and is what a run asks for.
+// A page groups commands of a graph; a run begins on a page.
 struct PageInfo {
     ENGINE_RECORD(PageInfo)
 
     std::string pageName;
-    int indent = 0;  // how deep it stands below other pages, for display
+    int indent = 0;  // how deep lists of pages indent it
     std::string designerNotes;
 
     std::string GetDisplayName() const { return std::string(4 * indent, ' ') + pageName; }
@@ -38,8 +38,8 @@ public:
     // --- Pages. There is always the first one, "Main".
     std::vector<PageInfo> pageInfo() const;
     std::vector<std::string> GetPageNames() const;
-    int AddPageInfo(PageInfo setInfo);                  // gives its index
-    void SetPageInfo(int pageIndex, PageInfo setInfo);  // makes the pages that are missing before
+    int AddPageInfo(PageInfo setInfo);                  // returns the index of the new page
+    void SetPageInfo(int pageIndex, PageInfo setInfo);  // adds the pages that are missing before it
 
     // --- Changing the list. The scheme owns its commands; one that is removed without being
     // destroyed is the caller's. An index outside the list throws.

@@ -13,7 +13,7 @@ namespace {
 
 using engine::Json;
 
-// None when there is no such command. People leave out the ending of the class's name.
+// The class of a command, whose name people write without its ending. Null when there is none.
 const engine::Class* CommandNamed(std::string_view name) {
     const std::string className = name == "Set" ? "SetGameVariable" : std::string(name);
     for (const std::string& candidate : {className + "Command", className})
@@ -23,7 +23,7 @@ const engine::Class* CommandNamed(std::string_view name) {
     return nullptr;
 }
 
-// A command is a text, or an object with a name and the command itself.
+// In a list each command is a text, or an object that holds the command and perhaps a name for it.
 Json CommandIn(const Json& from) {
     if (!from.IsObject()) return from;
     for (Json value : from)
@@ -34,9 +34,17 @@ std::string_view NameOfCommandIn(const Json& from) {
     return from.IsText() ? from.Text() : CommandIn(from).key();
 }
 
+// Whether the page has an entry at its top, or one further down that is for any run.
 bool HasEntry(const Json& commands) {
-    for (Json each : commands)
-        if (CommandNamed(NameOfCommandIn(each)) == &EntryCommand::ClassInfo()) return true;
+    bool isFirst = true;
+    for (Json each : commands) {
+        const Json fields = CommandIn(each);
+        const bool isForAnyRun = each.IsText() || (fields.IsObject() && !fields["pageEntryParams"]);
+        if (CommandNamed(NameOfCommandIn(each)) == &EntryCommand::ClassInfo() &&
+            (isFirst || isForAnyRun))
+            return true;
+        isFirst = false;
+    }
     return false;
 }
 
@@ -99,7 +107,8 @@ private:
         const engine::Class* commandClass = CommandNamed(commandName);
         if (!commandClass) {
             (fields ? fields : from)
-                .Report("there is no command \"" + std::string(commandName) + "\"");
+                .Report("there is no command \"" + std::string(commandName) +
+                        "\"; docs/commands.md lists them");
             return false;
         }
         if (from.IsObject() && from.Count() > (name ? 2 : 1))

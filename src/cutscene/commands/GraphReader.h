@@ -27,8 +27,9 @@ class CutsceneScheme;
 //     }
 //
 // docs/commands.md lists the commands. One is written as its name and the fields that differ from
-// their defaults; a value or a list of values stands for its first fields. A run of a page begins
-// at the top, unless the page has entries: {"Entry": 3} is where a run begins that asks for the 3.
+// their defaults; a value or a list of values stands for its first fields. A run begins at the
+// top of its page, or where the page has an "Entry"; an {"Entry": 3} is for runs that ask for
+// the 3.
 //
 // A link that is left out leads to the command below; at the end of a page and right above an entry
 // it leads nowhere. A link may also be

@@ -9,7 +9,7 @@ ENGINE_FIELDS(PageEntryParams, pageEntryType, stringExpression, numExpression)
 
 namespace {
 
-// As people wrote it.
+// The expression as people wrote it.
 std::string ReadableText(const ExpressionData& expression, std::string constant) {
     switch (expression.inputType) {
         case ExpressionData::InputType::StringExpression:

@@ -22,7 +22,7 @@ class PageEntryParams {
         return stringExpression.EvaluateString(scope);
     }
     float GetNumParam(const VariableScope& scope) const { return numExpression.EvaluateNum(scope); }
-    // Whether both ask for the same value now.
+    // Whether the values that both ask for are equal now.
     bool Matches(const PageEntryParams& other, const VariableScope& scope) const;
     // Whether both are written alike.
     static bool DataEquals(const PageEntryParams& params1, const PageEntryParams& params2);

@@ -15,7 +15,7 @@ namespace {
 
 constexpr int deepest = 100;
 
-// -1 when there is none of that name.
+// The page's index; -1 when the graph has no page of that name.
 int PageNamed(const std::string& name, const CutsceneScheme& scheme) {
     const std::vector<PageInfo> pages = scheme.pageInfo();
     auto named = std::ranges::find(pages, name, &PageInfo::pageName);
@@ -36,7 +36,7 @@ void RunPageCommand::OnValidateData(const CutsceneScheme& scheme, int) {
         AddEditorError("there is no page \"" + pageName + "\"");
 }
 
-// None, with an error, when the graph lacks the page.
+// The context of the run inside this run. Null, with an error, when the graph lacks the page.
 std::shared_ptr<CutsceneContext> RunPageCommand::NestedContext(const CutsceneContext& outer) const {
     CutsceneParams params = cutsceneParams;
     if (!params.cutsceneGraph) {
@@ -72,7 +72,7 @@ engine::Routine RunPageCommand::RunCommand(CutsceneContext& context) {
         co_await ParsingRoutines::ParseGraph(nested);
         parser.curCutsceneContext = context.shared_from_this();
         parser.commandPointer = this;
-        // A choice on the page may have put an end to the skipping.
+        // A command on the page may have ended the skipping.
         context.isSkipping = nested->isSkipping;
     }
     // Pages that call each other can't keep the frame from ending.

@@ -22,10 +22,10 @@ public:
     CutsceneContext(CutsceneParser* parser, CutsceneParams params, int depth = 0);
 
     // --- For commands
-    engine::Ref<Command> nextCommand;  // where the run goes on: preset, and changed to branch
+    engine::Ref<Command> nextCommand;  // the run goes on there; a command that branches changes it
     bool commandFinished = false;
     float commandExecutionProgress = 0;  // of the current command, 0 to 1
-    bool isSkipping = false;             // until a command clears it or the run ends
+    bool isSkipping = false;             // stays until a command clears it or the run ends
     enum class RunCommandResult { None, StopParsing };
     RunCommandResult runCommandResult = RunCommandResult::None;
 

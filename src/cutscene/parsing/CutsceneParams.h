@@ -15,12 +15,14 @@ class CutsceneParams {
     engine::Ref<CutsceneGraph> cutsceneGraph;
     int page = 0;
     PageEntryParams pageEntryParams;
-    bool disallowDefaultEntry = false;             // only an entry that matches will do
-    bool allowEntryDuringSceneTransition = false;  // doesn't wait for a scene that is loading
+    bool disallowDefaultEntry = false;  // no entry but a matching one will do
+    bool allowEntryDuringSceneTransition =
+        false;  // the run doesn't wait for a scene that is loading
     bool allowParallelParsingDuringMainParsing = false;
-    engine::Ref<CutsceneTrigger> cutsceneTrigger;  // what started the run, if it was one
+    engine::Ref<CutsceneTrigger> cutsceneTrigger;  // null unless a trigger started the run
 
-    // Starts at a command of the graph, by its position in the list, instead of at an entry.
+    // The run may start at any command, by its position in the graph's list, instead of at an
+    // entry.
     bool useExplicitStartCommand = false;
     int explicitStartCommandIndex = -1;
 };

@@ -30,10 +30,10 @@ bool CutsceneParser::BeginParsing(const CutsceneParams& cutsceneParams, bool isM
     manualPause = false;
     const int run = ++m_runNumber;
     SetParsingMode(isMainParser ? ParsingMode::Main : ParsingMode::Parallel);
-    if (m_runNumber != run) return true;  // someone who heard of it has stopped it
+    if (m_runNumber != run) return true;  // a listener has stopped the run
 
-    // The run may be over within this call, so the handle is there before, and a second one for
-    // the call itself.
+    // The run may end before StartRoutine returns and then clears m_parsingRoutine, so the call has
+    // a handle of its own.
     engine::Routine routine = m_parsingRoutine = ParsingRoutines::ParseGraph(context);
     StartRoutine(routine);
     return true;

@@ -24,29 +24,30 @@ class CutsceneParser : public engine::Component {
     ENGINE_CLASS(CutsceneParser, engine::Component)
 
 public:
-    // Runs the commands up to the first that takes time before it returns. Says false, and changes
-    // nothing, while this parser runs or its object is inactive; for a main run also while there is
-    // a cutscene.
+    // Starts a run. When this returns, all commands up to the first that takes time have run. It
+    // returns false, and changes nothing, while this parser runs or its object is inactive, and a
+    // main run is also refused while there is a cutscene.
     bool BeginParsing(const CutsceneParams& cutsceneParams, bool isMainParser);
-    // Stops the run at once, also from within one of its commands.
+    // Stops the run at once. A command of the run may call this too.
     void ForceStopParsing();
     void StopParsingAfterCurrentCommand();
 
     bool isRunning() const { return m_parsingMode != ParsingMode::Inactive; }
     ParsingMode parsingMode() const { return m_parsingMode; }
     bool ParsingIsPaused() const;
-    bool ParallelParsingShouldPause() const;  // this parallel run waits for the main one to end
-    bool manualPause = false;                 // until the run ends
+    bool ParallelParsingShouldPause() const;  // a parallel run waits for the main one to end
+    bool manualPause = false;                 // set by anyone, cleared when the run ends
 
-    engine::Ref<Command> commandPointer;                  // the current command
-    std::shared_ptr<CutsceneContext> curCutsceneContext;  // none when idle
-    // Another one for each run. Whoever has called out of a run looks here whether it is still on.
+    engine::Ref<Command> commandPointer;                  // the current command, if any
+    std::shared_ptr<CutsceneContext> curCutsceneContext;  // null while no graph runs
+    // Each run has another number. A run that has called other code sees by it whether it was
+    // stopped meanwhile.
     int runNumber() const { return m_runNumber; }
 
     engine::Event<ParsingMode> parsingModeChanged;
     engine::Event<Command*> startedParsingCommand;
-    // When a run has ended: the game variables that it set, if any; then whether it was the main
-    // run. The parser can start again once all have heard of it.
+    // Both are raised when a run has ended: the first with the game variables that it has set, if
+    // there are any, the second with whether it was the main run. A new run can start afterwards.
     inline static engine::PerGame<engine::Event<const std::vector<GameVariableReference>&>>
         FinishedCutsceneChangedGameVars;
     engine::Event<bool> parsingFinished;

@@ -16,7 +16,7 @@ class CutsceneParsingManager : public GameManagementBehaviour<CutsceneParsingMan
 public:
     engine::Ref<CutsceneParser> mainParser;
     std::vector<engine::Ref<CutsceneParser>> parallelParsers;
-    engine::Ref<CutsceneParser> exclusiveParser;  // its command holds all others
+    engine::Ref<CutsceneParser> exclusiveParser;  // while it is set, all other parsers stand still
     bool overrideAsInCutscene = false;
 
     // --- Asking
@@ -24,15 +24,15 @@ public:
     bool inCutsceneFirstFrame() const { return cutsceneFrameCount() == 0; }
     bool inMultiFrameCutscene() const { return inCutscene() && !inCutsceneFirstFrame(); }
     bool inCutsceneDuringLastFrame() const;
-    int cutsceneFrameCount() const;  // since the start of the last cutscene
+    int cutsceneFrameCount() const;  // frames since the last cutscene began
 
-    // --- For parsers. A main run is refused while there is a cutscene.
+    // --- Parsers report their runs here. A second main run is refused.
     bool RegisterStartMainParser(CutsceneParser* p);
     void RegisterEndMainParser();
     void RegisterStartParallelParser(CutsceneParser* p);
     void RegisterEndParallelParser(CutsceneParser* p);
 
-    // --- All at once
+    // --- All runs at once
     std::vector<CutsceneParser*> GetAllRunningCutsceneParsers() const;
     std::vector<CutsceneParser*> GetParallelParsersRunningCutsceneGraph(
         const CutsceneGraph* graph) const;

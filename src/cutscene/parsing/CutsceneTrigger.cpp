@@ -25,7 +25,7 @@ void CutsceneTrigger::WakeStep() {
 }
 
 void CutsceneTrigger::EnableStep() {
-    // Coming into being isn't what OnEnable waits for.
+    // A trigger of the type OnEnable doesn't fire when it comes into being, only later.
     if (std::exchange(m_wasEnabled, true) && !useExternalExecution) RunOnEnable();
 }
 

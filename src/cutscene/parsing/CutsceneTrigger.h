@@ -14,18 +14,18 @@ class CutsceneTrigger : public engine::Component {
     ENGINE_CLASS(CutsceneTrigger, engine::Component)
 
 public:
-    // By default its object's, which is made if need be.
+    // What runs the graph: by default the parser of the same object, which gets one if need be.
     engine::Ref<CutsceneParser> cutsceneParser;
-    CutsceneParams cutsceneParams;  // without a graph, its object's
+    CutsceneParams cutsceneParams;  // its graph is by default that of the same object
     bool runAsParallel = false;
     CutsceneTriggerType triggerType;
-    bool useExternalExecution = false;  // its owner calls RunUpdate and the like, not the engine
+    bool useExternalExecution = false;  // whoever owns the trigger calls RunUpdate and the like
 
     virtual void TriggerCutscene();
     virtual void TriggerCutsceneAtExplicitCommand(int explicitStartCommandIndex);
 
-    // Each starts the graph if the type names this moment. The last three then say false, and
-    // RunUpdate also while a cutscene keeps this trigger from starting.
+    // Each of these starts the graph if the trigger's type names this moment. The last three then
+    // return false, as RunUpdate does while a cutscene keeps the trigger from starting.
     virtual void RunOnEnable();
     virtual void RunStart();
     virtual bool RunUpdate();
@@ -34,7 +34,7 @@ public:
 
     virtual bool CurrentModeIsParallel() const { return runAsParallel; }
     virtual bool CurrentModeIsUpdateType() const;
-    // Whether its page has more than entries.
+    // Whether the trigger's page holds more than entries.
     virtual bool HasCommandsToExecute() const;
 
 protected:

@@ -12,7 +12,7 @@ class CutsceneTriggerType : public EnumerationBase {
     ENGINE_RECORD(CutsceneTriggerType, EnumerationBase)
 
     CutsceneTriggerType() : EnumerationBase(0, "None") {}
-    // A new value, for a constant.
+    // Makes a new type; each is defined once, as a constant.
     static CutsceneTriggerType Define(int id, std::string name);
     static const CutsceneTriggerType None, OnEnable, OnStart, OnUpdate, OnLateUpdate, OnFixedUpdate;
 

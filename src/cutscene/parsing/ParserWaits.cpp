@@ -10,14 +10,14 @@
 namespace Plotwright {
 namespace {
 
-// Contexts that only a wait still held. Who waited goes on in this frame.
+// Contexts that nobody but a wait still held. Whoever waited may use them until the frame ends.
 struct LeftContexts {
     int64_t frame = 0;
     std::vector<std::shared_ptr<const CutsceneContext>> contexts;
 };
 engine::PerGame<LeftContexts> leftContexts;
 
-// Whether there was time left.
+// Returns whether there was time left.
 bool CountDown(float& seconds, float passed) {
     if (seconds <= 0) return false;
     seconds -= passed;

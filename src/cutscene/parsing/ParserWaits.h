@@ -9,16 +9,8 @@ namespace Plotwright {
 
 class CutsceneContext;
 
-// What commands wait for, and whoever serves them. These waits stand still, without counting, while
-// their parser is paused:
-//
-//     co_await ParserYieldWaitForSeconds(context, 0.5f);
-//
-// Each costs a frame at least, even for no seconds or a condition that holds already: whoever
-// mustn't lose one looks first and then waits. Only ParserYieldWaitForEndOfFrame may go on in the
-// same frame, after it was drawn.
-//
-// A routine that waits here may use the context until its next wait, though the run be stopped.
+// A run's context, for whoever waits with it. A routine may use the context until its next wait,
+// even if the run was stopped meanwhile.
 class HeldContext {
 public:
     explicit HeldContext(const CutsceneContext& context);
@@ -30,6 +22,14 @@ private:
     std::shared_ptr<const CutsceneContext> m_context;
 };
 
+// The waits of commands, and of whoever serves them. They stand still, without counting, while
+// their parser is paused:
+//
+//     co_await ParserYieldWaitForSeconds(context, 0.5f);
+//
+// Each wait costs a frame at least, even for no seconds or for a condition that holds already: look
+// first, and wait only if need be. ParserYieldWaitForEndOfFrame alone may go on in the same frame,
+// after it was drawn.
 class ParserYieldInstruction : public engine::Wait {
 public:
     explicit ParserYieldInstruction(const CutsceneContext& context) : m_context(context) {}
@@ -50,7 +50,8 @@ private:
     bool KeepWaitingUpdate() override { return false; }
 };
 
-// Seconds of game time. It ends on the frame after its time has run out, and isn't armed again.
+// Waits for seconds of game time, and ends on the frame after they have run out. It counts only
+// once: another co_await of the same object waits a frame.
 class ParserYieldWaitForSeconds : public ParserYieldInstruction {
 public:
     ParserYieldWaitForSeconds(const CutsceneContext& context, float seconds)
@@ -91,7 +92,7 @@ private:
     std::function<bool()> m_condition;
 };
 
-// Until the end of this frame or the next fixed step, and of each further one while paused.
+// These two wait for the end of the frame and for the next fixed step.
 engine::Routine ParserYieldWaitForEndOfFrame(const CutsceneContext& context);
 engine::Routine ParserYieldWaitForFixedUpdate(const CutsceneContext& context);
 

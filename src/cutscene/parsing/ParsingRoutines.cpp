@@ -17,10 +17,10 @@ namespace {
 using engine::LogError;
 using engine::NextFrame;
 
-// Finds the run that would never let the frame end.
+// Notices when a run's commands lead in a circle that would never let the frame end.
 class LoopGuard {
 public:
-    // Asked after each command.
+    // The run asks this after each command.
     bool IsExceeded() {
         constexpr int mostCommandsAFrame = 10'000;
         if (std::exchange(m_frame, engine::Time::FrameCount()) != engine::Time::FrameCount())
@@ -35,7 +35,7 @@ private:
     int m_commands = 0;
 };
 
-// None when the run can't start, which is logged.
+// The command at which the run begins. Null, with an error, when the run can't start.
 Command* FindFirstCommand(const CutsceneContext& context) {
     const CutsceneParams& params = context.cutsceneParams;
     const CutsceneGraph* graph = params.cutsceneGraph;
@@ -179,7 +179,7 @@ engine::Routine ParsingRoutines::ParseGraph(std::shared_ptr<CutsceneContext> run
                GameManager::Instance()->inSceneLoadProcess())
             co_await NextFrame();
 
-        // Also between two commands someone may ask for it.
+        // StopParsingAfterCurrentCommand may also be called between two commands.
         auto shouldStop = [&] {
             return context.runCommandResult == CutsceneContext::RunCommandResult::StopParsing;
         };
@@ -207,7 +207,7 @@ engine::Routine ParsingRoutines::ParseGraph(std::shared_ptr<CutsceneContext> run
                     &parser);
                 break;
             }
-            // What was skipped may be what ends the loop.
+            // A command that was skipped may be the one that ends the loop.
             context.isSkipping = false;
             co_await NextFrame();
         }

@@ -14,7 +14,7 @@ using Domains = CustomExpressionsDomainManager::Domains;
 
 engine::PerGame<Domains> domains;
 
-// None when there is none of that name.
+// The domain with that name, or null.
 const CustomExpressionDomain* Find(const std::string& name) {
     auto found =
         std::ranges::find(*domains, name, [](auto& each) { return each->GetDomainName(); });

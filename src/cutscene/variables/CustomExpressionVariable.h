@@ -36,7 +36,7 @@ class CustomExpressionVariable {
     // --- Which value it is
     std::string domainName;
     ComparisonType comparisonType = ComparisonType::Number;
-    int enumTypeIndex = 0;  // the expression type among the domain's of this kind
+    int enumTypeIndex = 0;  // which of the domain's values of this kind it is
     bool MatchesLookupInfo(const std::string& domain, ComparisonType kind, int typeIndex) const;
 
     // --- What it is called; the name begins with "$".
@@ -53,19 +53,19 @@ class CustomExpressionVariable {
     engine::Ref<engine::Object> objectParameter1, objectParameter2, objectParameter3;
     PlatformMatchInfo platformMatchInfo;
 
-    // --- Value. One that nothing computes is an error and gives the kind's default.
+    // --- Value. A variable that no domain computes logs an error and gives the kind's default.
     float EvaluateNum() const;
     std::string EvaluateString() const;
     bool EvaluateBool() const;
     engine::Vector3 EvaluateVector() const;
-    GameVariable::Value EvaluateToObject() const;  // of its own kind
+    GameVariable::Value EvaluateToObject() const;  // a value of its own kind
     std::string EvaluateToString() const;
 
     void ReadFrom(const engine::Json& from, engine::References& references);
 
 private:
-    const CustomExpressionSubdomain* GetSubdomain() const;  // none when there is no such domain
-    // The same, but without one it is an error of that function.
+    const CustomExpressionSubdomain* GetSubdomain() const;  // null when there is no such domain
+    // The same, but a missing domain is logged as an error of that function.
     const CustomExpressionSubdomain* SubdomainFor(const std::string& function) const;
 
     bool SetType(const std::string& expressionType);

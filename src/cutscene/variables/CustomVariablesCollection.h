@@ -16,7 +16,7 @@ class CustomVariablesCollection {
 
     std::vector<CustomExpressionVariable> customVariables;
 
-    // Those of one kind, in their order.
+    // The variables of one kind, in their order.
     List GetCustomExpressionVariablesOfType(ComparisonType comparisonType) const;
     List customNums() const { return GetCustomExpressionVariablesOfType(ComparisonType::Number); }
     List customStrings() const {
@@ -27,12 +27,12 @@ class CustomVariablesCollection {
         return GetCustomExpressionVariablesOfType(ComparisonType::Vector);
     }
 
-    // The first with that name; none when there is none.
+    // The first variable with that name, or null.
     const CustomExpressionVariable* GetCustomExpressionVariable(std::string_view name) const;
     const CustomExpressionVariable* GetCustomExpressionVariable(std::string_view name,
                                                                 ComparisonType kind) const;
     void ClearVariablesOfType(ComparisonType comparisonType);
-    // Of those that can stand for a game variable of one of these types.
+    // The names of the variables that can stand for a game variable of one of these types.
     std::vector<std::string> GetAvailVariableNames(const SupportedGameVariableTypes& types) const;
 
     void ReadFrom(const engine::Json& from, engine::References& references);

@@ -18,10 +18,10 @@ class GameVariableSet : public engine::Component {
     ENGINE_CLASS(GameVariableSet, engine::Component)
 
 public:
-    // Declares the variables, and the id unless one is given here.
+    // The table declares the set's variables, and its id unless one is given here.
     engine::Ref<VariableTable> table;
-    bool staticId = false;           // authoring never draws another id
-    bool loadGhostVariables = true;  // takes saved variables too that it doesn't know
+    bool staticId = false;           // tools never give this set another id
+    bool loadGhostVariables = true;  // saved variables that the set lacks are added to it
     bool disableSaving = false;
     bool disableLoading = false;
     int displaySortPriority = 0;  // in lists of sets
@@ -34,15 +34,16 @@ public:
     // --- Variables
     GameVariablesData& data() { return m_data; }
     const GameVariablesData& data() const { return m_data; }
-    // The first with that id, however long the list is; none when there is none.
+    // The first variable with that id, or null. It is found at once in a list of any length.
     GameVariable* FindVariable(int variableId);
-    // The set that "self" means for whoever asks, and its variable of that name. None, with an
+    // The set that "self" means for whoever asks, and its variable of that name. Null, with an
     // error that says what is missing, when there is none.
     static GameVariableSet* OfSelf(const VariableScope& scope);
     static GameVariable* FindOfSelf(const VariableScope& scope, std::string_view name);
-    // Back to the values that they had when the set came to life. Their subscribers stay.
+    // Gives all variables the values that they had when the set came to life. Subscribers stay.
     void ResetGameVariablesData();
-    engine::Event<GameVariableSet&, GameVariable&> SetUpdated;  // a variable announced a change
+    engine::Event<GameVariableSet&, GameVariable&>
+        SetUpdated;  // raised for each change that a variable announces
 
     // --- Savegame
     // Takes the saved values and adds what wasn't saved yet. Runs in the set's first frame, or
@@ -53,7 +54,7 @@ public:
 
     // --- For messages and lists
     std::string GetFormattedPath() const;  // the object's path, in quotes
-    // A label for each variable, in their order; an empty one for each of another type.
+    // A label for each variable, in their order; variables of other types have an empty one.
     std::vector<std::string> GetPopupOptions(const SupportedGameVariableTypes& supportedTypes,
                                              bool allowPathDisplay) const;
 
@@ -68,9 +69,10 @@ private:
     void OnValueUpdated(GameVariable& variable) { SetUpdated.Raise(*this, variable); }
 
     int m_id = 0;
-    int m_drawnId = 0;  // where none was authored: a copy of the object draws its own
+    int m_drawnId = 0;  // in place of an authored one; each copy of the object draws its own
     GameVariablesData m_data;
-    std::optional<GameVariablesData> m_backupData;  // as the set came to life
+    std::optional<GameVariablesData>
+        m_backupData;  // the variables as they were when the set came to life
     bool m_startHasRun = false;
     bool m_isOfAnotherGame = false;         // another game was begun or loaded while it was there
     std::unordered_map<int, int> m_places;  // where each id was found last
