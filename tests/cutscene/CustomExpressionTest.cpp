@@ -51,6 +51,15 @@ TEST(CustomExpression, KnowsTheScene) {
     for (auto [variable, value] : cases) EXPECT_EQ(ReadSign(game, "[$x]", variable), value);
 }
 
+TEST(CustomExpression, MayStandBesideTheValueThatUsesIt) {
+    TestGame game;
+    game.Load("Inn", R"([{"name": "Sign", "position": [2, 3], "Sign": {"text": {
+        "value": "[ActiveSceneName()]: [$x]", "customVariables": [
+            {"varRefName": "x", "type": "TransformPosition", "objectParameter1": "Sign"},
+            {"varRefName": "y", "type": "TransformPosition", "objectParameter1": "Sign"}]}}}])");
+    EXPECT_EQ(engine::Scenes::FindComponent<Sign>()->text.EvaluateString({}), "Inn: (2, 3, 0)");
+}
+
 TEST(CustomExpression, DrawsEveryNumberOfItsRange) {
     TestGame game;
     CustomExpressionVariable dice("dice", 0, "Plotwright", ComparisonType::Number);

@@ -100,10 +100,14 @@ void ExpressionData::ReadFrom(const engine::Json& from, engine::References& refe
         if (!error.empty()) from.Report(error);
     } else if (engine::Json value = from["value"]) {
         ReadFrom(value, references);
-        CustomVariablesCollection declared;
-        declared.ReadFrom(from["customVariables"], references);
-        for (CustomExpressionVariable& variable : declared.customVariables)
-            customVariablesCollection.customVariables.push_back(std::move(variable));
+        // They stay where they are read: what they refer to is found later.
+        const engine::Json declared = from["customVariables"];
+        std::vector<CustomExpressionVariable>& variables =
+            customVariablesCollection.customVariables;
+        size_t next = variables.size();
+        variables.resize(next + (declared.IsList() ? declared.Count() : 0));
+        if (declared.IsList())
+            for (engine::Json each : declared) variables[next++].ReadFrom(each, references);
     } else {
         ClassInfo().ReadFields(from, this, references);
     }

@@ -72,6 +72,7 @@ ExpressionData ExpressionData::FromText(const std::string& text, std::string& er
     ExpressionData expression;
     expression.m_readableContents = text;
     std::string named = NameCalls(text, expression.customVariablesCollection, error);
+    expression.m_contents = named;
     if (error.empty())
         expression.m_contents = ParseForVariables(
             named, ParseVariablesMode::ReplaceReadableContentsWithContents, nullptr, &error);
