@@ -39,12 +39,13 @@ struct SourceClass {
     std::map<std::string, SourceField, std::less<>> fields;
 };
 
-// The comments of all classes in src/, by the name of the class.
+// The comments of all classes in a folder, by the name of the class.
 class SourceComments {
 public:
-    SourceComments() {
-        for (auto& file : std::filesystem::recursive_directory_iterator(tests::SourceFolder()))
-            if (file.is_regular_file()) ReadSource(file.path());
+    explicit SourceComments(const std::filesystem::path& folder) {
+        for (auto& file : std::filesystem::recursive_directory_iterator(folder))
+            if (file.path().extension() == ".h" || file.path().extension() == ".cpp")
+                ReadSource(file.path());
     }
     const SourceClass* Find(const Class& type) const {
         auto found = m_classes.find(type.ShortName());
@@ -117,9 +118,10 @@ private:
 class CommandDocs {
 public:
     std::string Write() {
+        const SourceComments ofTests(tests::DataFolder().parent_path());
         std::map<std::string_view, const Class*> commands;
         for (const Class* type : Class::All())
-            if (type->IsA(Command::ClassInfo()) && type->create && m_source.Find(*type) &&
+            if (type->IsA(Command::ClassInfo()) && type->create && !ofTests.Find(*type) &&
                 type != &Command::ClassInfo())
                 commands[Command::ShortNameOf(*type)] = type;
         std::string text = introduction;
@@ -223,7 +225,7 @@ private:
         return anchor;
     }
 
-    SourceComments m_source;
+    SourceComments m_source{tests::SourceFolder()};
     std::map<std::string_view, const Class*> m_records;  // that fields take and aren't told yet
 };
 
