@@ -4,6 +4,7 @@
 
 #include "cutscene/commands/CutsceneGraph.h"
 #include "cutscene/parsing/CutsceneContext.h"
+#include "cutscene/parsing/ParserWaits.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/PlayScript.h"
@@ -20,6 +21,8 @@ const bool cutsceneState = engine::PlayScript::AddState(
 }  // namespace
 
 ENGINE_FIELDS(CutsceneParsingManager, overrideAsInCutscene)
+
+void CutsceneParsingManager::FrameStep() { HeldContext::ForgetLeftContexts(); }
 
 bool CutsceneParsingManager::inCutsceneDuringLastFrame() const {
     return m_cutsceneLastFrame >= 0 && Frame() == m_cutsceneLastFrame + 1;

@@ -40,6 +40,8 @@ public:
     void ForceStopAllRunningCutsceneParsers();
 
 private:
+    void FrameStep() override;
+
     int m_cutsceneFirstFrame = -1;
     int m_cutsceneLastFrame = -1;
 };

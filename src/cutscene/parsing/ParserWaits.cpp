@@ -10,12 +10,8 @@
 namespace Plotwright {
 namespace {
 
-// Contexts that nobody but a wait still held. Whoever waited may use them until the frame ends.
-struct LeftContexts {
-    int64_t frame = 0;
-    std::vector<std::shared_ptr<const CutsceneContext>> contexts;
-};
-engine::PerGame<LeftContexts> leftContexts;
+// Contexts that nobody but a wait still held. Whoever waited goes on with them in this frame.
+engine::PerGame<std::vector<std::shared_ptr<const CutsceneContext>>> leftContexts;
 
 // Returns whether there was time left.
 bool CountDown(float& seconds, float passed) {
@@ -39,11 +35,10 @@ engine::Routine WaitForFixedUpdate(HeldContext context) {
 HeldContext::HeldContext(const CutsceneContext& context) : m_context(context.shared_from_this()) {}
 
 HeldContext::~HeldContext() {
-    if (m_context.use_count() != 1) return;
-    const int64_t frame = engine::Time::FrameCount();
-    if (std::exchange(leftContexts->frame, frame) != frame) leftContexts->contexts.clear();
-    leftContexts->contexts.push_back(std::move(m_context));
+    if (m_context.use_count() == 1) leftContexts->push_back(std::move(m_context));
 }
+
+void HeldContext::ForgetLeftContexts() { leftContexts->clear(); }
 
 bool HeldContext::IsPaused() const {
     const CutsceneParser* parser = m_context->cutsceneParser;

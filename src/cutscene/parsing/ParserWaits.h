@@ -17,6 +17,8 @@ public:
     HeldContext(HeldContext&&) = default;
     ~HeldContext();
     bool IsPaused() const;
+    // Called once a frame, outside all routines: forgets the contexts that only waits still held.
+    static void ForgetLeftContexts();
 
 private:
     std::shared_ptr<const CutsceneContext> m_context;
