@@ -17,6 +17,7 @@ using namespace Plotwright;
 using engine::SceneObject;
 
 const Limit instantLimit("InstantCommands", 30, "VirtualCalls");
+const Limit copiedLimit("CopiedCommands", 30, "VirtualCalls");
 
 class WaitForever : public Command {
     ENGINE_CLASS(WaitForever, Command)
@@ -69,6 +70,20 @@ void InstantCommands(benchmark::State& state) {
     state.SetItemsProcessed(state.iterations() * count);
 }
 BENCHMARK(InstantCommands);
+
+// Copies of an object share its graph.
+void CopiedCommands(benchmark::State& state) {
+    constexpr int count = 10'000;
+    BenchGame bench;
+    const CutsceneGraph& graph = *MakeGraph("CommentCommand", count).cutsceneGraph;
+    graph.cutsceneScheme->standsInPlace = true;
+    for (auto _ : state) {
+        engine::Destroy(engine::Copy(graph.Owner()));
+        bench.game.RunFrame();
+    }
+    state.SetItemsProcessed(state.iterations() * count);
+}
+BENCHMARK(CopiedCommands);
 
 void WaitingParsers(benchmark::State& state) {
     constexpr int count = 1'000;

@@ -73,6 +73,12 @@ TEST(Content, EveryTextIsInTheLocalizationTable) {
         const std::string* known = table.Find(Language::English, text.p_stringID);
         EXPECT_TRUE(known && *known == text.p_string)
             << "run tools/update-texts: " << text.p_stringID << " has a new text";
+        for (Language language : manager.GetSupportedLanguagesESL()) {
+            known = table.Find(language, text.p_stringID);
+            EXPECT_TRUE((known && !known->empty()) || text.p_string.empty())
+                << "game/Localization/Texts.csv lacks the " << EnumName(language) << " text of "
+                << text.p_stringID;
+        }
     }
 }
 
