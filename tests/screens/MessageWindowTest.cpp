@@ -202,4 +202,43 @@ TEST_F(MessageWindow, LeavesATextForTheChoicesAndTakesTheChosenWay) {
     game.RunSeconds(1);
     Scenes::FindObject("Graph")->GetComponent<CutsceneParser>()->ForceStopParsing();
     EXPECT_FALSE(window.showingAnyUI() || IsRunning());
+
+    Run(choices);
+    game.Load("Elsewhere", "[]");
+    game.RunFrames(2);
+    EXPECT_FALSE(window.showingAnyUI() || IsRunning());
+}
+
+TEST_F(MessageWindow, StandsOnWholePixelsBesideAName) {
+    LocalizationManager::Instance()->localizationEnabled = false;
+    using Position = RPGDialogueData::Position;
+    using Code = RPGDialogueData::ATSCodeType;
+    struct {
+        Position position;
+        Code code;
+        int lines;
+        Vector2 box, name;  // lower left corners, seen from the middle of the screen
+    } cases[]{
+        {Position::Bottom, Code::nbb, 1, {-268, -204}, {-260, -96}},
+        {Position::Top, Code::nbr, 1, {-268, 88}, {180, 64}},
+        {Position::Middle, Code::nb, 4, {-268, -66}, {-260, 57}},
+        {Position::Middle, Code::nbrb, 1, {-268, -58}, {180, -82}},
+    };
+    for (const auto& each : cases) {
+        RPGDialogueData data;
+        data.dialogueString.p_string = "1";
+        for (int line = 2; line <= each.lines; ++line) data.dialogueString.p_string += "\n1";
+        data.position = each.position;
+        data.messageOptions.push_back({each.code, LocalizedString("Somebo")});
+        Speak(data);
+        game.RunSeconds(3);
+        auto corner = [](const DialogueContainer& of) {
+            return Vector2(of.Owner()->local.position) +
+                   of.containerRectTransform->Area().Position();
+        };
+        EXPECT_EQ(corner(box), each.box) << EnumName(each.position);
+        EXPECT_EQ(corner(nameBox), each.name) << EnumName(each.position);
+        Press("Accept");
+        game.RunSeconds(1);
+    }
 }

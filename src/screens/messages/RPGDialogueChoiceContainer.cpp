@@ -121,7 +121,7 @@ void RPGDialogueChoiceContainer::FitWithinScreenBounds() {
     const float farthest = std::max((screen - width) / 2, 0.0f);
     engine::Vector2 place = containerRectTransform->AnchoredPosition();
     place.x = std::clamp(place.x, -farthest, farthest);
-    containerRectTransform->SetAnchoredPosition(place);
+    PlaceAt(place);
     Owner()->local.scale.x = std::min(screen / width, 1.0f);
 }
 

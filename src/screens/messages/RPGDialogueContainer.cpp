@@ -81,7 +81,7 @@ void RPGDialogueContainer::SetContainerPosition(const RPGDialogueData& dialogueD
         SetOverridePosition(*event, option->codeType, room);
     } else {
         SetRectToPositionSettings(m_curPosition);
-        containerRectTransform->SetAnchoredPosition({0, 0});
+        PlaceAt({0, 0});
     }
     UpdateDimBackgroundPosition(m_curPosition);
 }
@@ -119,7 +119,7 @@ void RPGDialogueContainer::SetOverridePosition(Vector2 place, Code code, Vector2
     const Vector2 farthest = (room - size) / 2;
     place.x = std::min(std::max(place.x, -farthest.x), farthest.x);
     place.y = std::max(std::min(place.y, farthest.y), -farthest.y);
-    containerRectTransform->SetAnchoredPosition(place);
+    PlaceAt(place);
 }
 
 // The strip behind a text without a window is a little lower than the room of the text.
@@ -129,12 +129,13 @@ void RPGDialogueContainer::UpdateDimBackgroundPosition(Position position) {
     const float boxHeight = box.Size().y;
     const bool hasFourLines = typer->targetText->Layout().Lines().size() == 4;
     float height = 0, y = box.AnchoredPosition().y;
+    const float usualHeight = std::max(maxContainerHeight, boxHeight);
     if (m_isOverridePosition || position == Position::Middle) {
-        height = maxContainerHeight - 15;
-        y -= (maxContainerHeight - boxHeight) / 2;
+        height = usualHeight - 15;
+        y -= (usualHeight - boxHeight) / 2;
         if (hasFourLines) height -= 5, y += 2.5f;
     } else if (position == Position::Top) {
-        height = maxContainerHeight - 20;
+        height = usualHeight - 20;
         y = -10;
     } else {
         height = boxHeight - 10;

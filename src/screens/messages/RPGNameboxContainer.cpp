@@ -44,7 +44,7 @@ void RPGNameboxContainer::InitializeWithDialogue(const RPGDialogueData& dialogue
         m_finalYPos = Y::Top;
         place.y = name.y / 2 - (room.y / 2 - text.y) - HEIGHT_OFFSET;
     }
-    containerRectTransform->SetAnchoredPosition(place);
+    PlaceAt(place);
     StartRoutine(Appear(state != State::Visible, false));
 }
 

@@ -1,6 +1,7 @@
 #include "ui/text/DialogueContainer.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "core/utilities/TextForm.h"
 #include "cutscene/commands/Command.h"
@@ -125,6 +126,15 @@ engine::Routine DialogueContainer::Transition(bool transitionIn) {
         if (stretches && contentSizeFitter) contentSizeFitter->SetEnabled(true);
     }
     Settle(transitionIn ? State::Visible : State::Hidden);
+}
+
+void DialogueContainer::PlaceAt(engine::Vector2 anchoredPosition) {
+    engine::RectTransform& rect = *containerRectTransform;
+    rect.SetAnchoredPosition(anchoredPosition);
+    const engine::Vector2 corner =
+        engine::Vector2(rect.Owner()->local.position) + rect.Area().Position();
+    const engine::Vector2 pixel{std::round(corner.x), std::round(corner.y)};
+    rect.SetAnchoredPosition(anchoredPosition + pixel - corner);
 }
 
 // --- Speaking

@@ -57,6 +57,9 @@ public:
     // Nothing changes before the next frame, so that what comes next can still take the box over.
     engine::Routine Disappear(bool useTransition, bool waitForTransitionComplete, bool clearText);
 
+    // Puts it there, but on whole pixels.
+    void PlaceAt(engine::Vector2 anchoredPosition);
+
     // --- Speaking
     // Lays the box out for a text, before it is seen.
     void SetInitialContents(const std::string& mainTyperInitialContents,
