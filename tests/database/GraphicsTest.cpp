@@ -5,6 +5,7 @@
 #include "database/assets/GraphicsDatabase.h"
 #include "database/events/MoveRoute.h"
 #include "engine/data/Fields.h"
+#include "overworld/rpg/RURUrezaUtils.h"
 
 using namespace Plotwright;
 
@@ -56,6 +57,20 @@ TEST(Graphics, ASavedLookComesBackWithAFrameThatThereIs) {
     engine::References none;
     read.ReadFrom(damaged.root(), none);
     EXPECT_EQ(read.frame(), 0);
+}
+
+TEST(Graphics, TextsShowTheIconOfTheDeviceForAControl) {
+    GameWithManagers game;
+    auto& graphics = *GraphicsDatabase::Instance();
+    auto load = [](const char* address) { return engine::Asset::Load<engine::Sprite>(address); };
+    graphics.stringTagsToControlIcons = {{"{ok}", load("art/icons/Candle.png")},
+                                         {"{none}", nullptr}};
+    EXPECT_EQ(RURUrezaUtils::ParseStringForControlIcons("Press {ok}, not {none}"),
+              "Press <sprite name=\"Candle\" tint=1>, not {none}");
+    GraphicsDatabase::ControlIconData icons;
+    icons.touchIcon = load("art/icons/Fire.png");
+    graphics.controlIconData.Add("Candle", icons);
+    EXPECT_EQ(RURUrezaUtils::ParseStringForControlIcons("{ok}"), "<sprite name=\"Fire\" tint=1>");
 }
 
 TEST(Graphics, AMoveRouteIsWrittenAsAListOfMovesAndSurvivesASave) {

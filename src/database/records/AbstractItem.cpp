@@ -4,6 +4,7 @@
 
 #include "core/utilities/Text.h"
 #include "engine/data/Fields.h"
+#include "overworld/rpg/RURUrezaUtils.h"
 
 namespace Plotwright {
 
@@ -16,7 +17,9 @@ std::string AbstractItem::GetItemName() const {
 std::string AbstractItem::GetDescription() const {
     return descriptionPlatformOverrides.TryOverrideString(description);
 }
-std::string AbstractItem::GetFinalDescription() const { return GetDescription(); }
+std::string AbstractItem::GetFinalDescription() const {
+    return RURUrezaUtils::ParseStringForControlIcons(GetDescription());
+}
 
 bool AbstractItem::MatchesItemTypeIndex(const std::vector<int>& types) const {
     return std::ranges::count(types, GetItemTypeIndex()) > 0;

@@ -14,6 +14,14 @@ public:
     virtual int GetWordCount() const = 0;  // of all its texts in the current language
 };
 
+// Stands above all of them.
+class RURUrezaDatabaseHelper : public engine::Component {
+    ENGINE_CLASS(RURUrezaDatabaseHelper, engine::Component)
+
+public:
+    int GetAllDatabasesWordCount() const;
+};
+
 // One that is a table of records by id.
 class IRURUrezaSingularDatabase {
 public:

@@ -1,8 +1,10 @@
 #include "database/records/SkillData.h"
 
 #include "core/utilities/Text.h"
+#include "database/assets/GraphicsDatabase.h"
 #include "database/records/AnimationsDatabase.h"
 #include "engine/data/Fields.h"
+#include "overworld/rpg/RURUrezaUtils.h"
 
 namespace Plotwright {
 
@@ -25,7 +27,9 @@ std::string SkillData::GetSkillName() const {
 std::string SkillData::GetDescription() const {
     return descriptionPlatformOverrides.TryOverrideString(description);
 }
-std::string SkillData::GetFinalDescription() const { return GetDescription(); }
+std::string SkillData::GetFinalDescription() const {
+    return RURUrezaUtils::ParseStringForControlIcons(GetDescription());
+}
 
 std::string SkillData::GetUseMessage(const std::string& userName, const LocGender& gender) const {
     std::string text = LocGender::ParseStringForGenderTags(
@@ -35,7 +39,10 @@ std::string SkillData::GetUseMessage(const std::string& userName, const LocGende
     return text;
 }
 
-engine::Sprite* SkillData::GetIcon() const { return icon; }
+engine::Sprite* SkillData::GetIcon() const {
+    engine::Sprite* ofControl = GraphicsDatabase::Instance()->GetControlIcon(icon);
+    return ofControl ? ofControl : icon.Get();
+}
 
 std::string SkillData::GetAnimationAddress() const {
     return AnimationsDatabase::GetAnimationAddress(animationIndex);
