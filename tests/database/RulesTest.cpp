@@ -7,6 +7,7 @@
 #include "GameWithManagers.h"
 #include "cutscene/commands/CutsceneScheme.h"
 #include "database/assets/AnimationData.h"
+#include "database/events/CommonEventsDatabase.h"
 #include "database/records/ActorsDatabase.h"
 #include "database/records/AnimationsDatabase.h"
 #include "database/records/ArmorsDatabase.h"
@@ -137,6 +138,20 @@ TEST_F(Rules, StatesThatTheCodeKnowsAreThere) {
             << "it ends before anyone has it";
         EXPECT_TRUE(!state.removeByWalking || state.stepsToRemove > 0);
     });
+}
+
+TEST_F(Rules, CommonEventsHaveCommandsForEachPage) {
+    for (const auto& event :
+         CommonEventsDatabase::Instance()->commonEventsCollection->commonEvents) {
+        if (!event) continue;
+        SCOPED_TRACE(event->name);
+        ASSERT_TRUE(event->graph);
+        EXPECT_LE(event->pages.size(), event->graph->GetPageNames().size());
+        for (const auto& page : event->pages)
+            EXPECT_TRUE(page.starts != CommonEventData::Page::Starts::Autorun ||
+                        !page.condition.elements.empty())
+                << "an autorun that always holds never lets the player go";
+    }
 }
 
 TEST_F(Rules, EveryAnimationIsThere) {
