@@ -17,6 +17,13 @@ void ShowChoicesCommand::PropertyDefinition(Properties& properties) const {
     properties.blockOtherParsers = !allowParallelParsing;
 }
 
+void ShowChoicesCommand::ReadFrom(const engine::Json& from, engine::References& references) {
+    if (from["choices"])
+        RPGDialogueChoiceData::ClassInfo().Read(from, &dialogueChoiceData, references);
+    else
+        Command::ReadFrom(from, references);
+}
+
 engine::Routine ShowChoicesCommand::RunCommand(CutsceneContext& context) {
     RPGDialogueBoxManager& window = *RPGDialogueBoxManager::Instance();
     if (!dialogueChoiceData.choices.empty()) {

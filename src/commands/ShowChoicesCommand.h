@@ -6,7 +6,7 @@
 namespace Plotwright {
 
 // Lets the player choose, and goes on with what belongs to the choice. A text right before it stays
-// on the screen meanwhile.
+// on the screen meanwhile. Graphs may say just {"ShowChoices": {"choices": [...]}}.
 class ShowChoicesCommand : public Command {
     ENGINE_CLASS(ShowChoicesCommand, Command)
 
@@ -22,6 +22,7 @@ public:
     engine::Routine RunCommand(CutsceneContext& context) override;
     void RunCommandWithSkip(CutsceneContext& context) override;
     void OnForceStop(CutsceneContext& context) override;
+    void ReadFrom(const engine::Json& from, engine::References& references);
     void OnValidateData(const CutsceneScheme& scheme, int commandIndex) override;
 };
 

@@ -10,7 +10,8 @@
 
 namespace Plotwright {
 
-// Lets someone speak in the message window.
+// Lets someone speak in the message window. Graphs may say just the message:
+// {"ShowText": ["Come in!", "inn.welcome"]}
 class ShowTextCommand : public Command {
     ENGINE_CLASS(ShowTextCommand, Command)
 
@@ -41,6 +42,13 @@ public:
     void OnValidateData(const CutsceneScheme&, int) override {
         if (Trim(dialogueData.dialogueString.p_string).empty())
             AddEditorWarning("No dialogue string defined. Message will be empty");
+    }
+
+    void ReadFrom(const engine::Json& from, engine::References& references) {
+        if (from.IsList() || from["dialogueString"])
+            dialogueData.ReadFrom(from, references);
+        else
+            Command::ReadFrom(from, references);
     }
 
 private:

@@ -105,10 +105,13 @@ TEST_F(Typing, NeverMovesALetter) {
 }
 
 TEST_F(Typing, WaitsForThePlayer) {
-    EXPECT_EQ(After("a<inputWait>b", 60), "a");
+    typer.allowSkipInput = true;
+    EXPECT_EQ(After("a<inputWait>bcd", 60), "a");
     EXPECT_TRUE(typer.inInputWaitTag());
     PressFor(1);
-    EXPECT_EQ(Seen(), "ab");
+    game.RunFrames(1);
+    EXPECT_EQ(Seen(), "ab");  // the press has no other effect
+    game.RunSeconds(1);
     typer.waitForInputAction = nullptr;
     EXPECT_EQ(After("a<inputWait>b", 15), "ab");
     game.ExpectError("WaitForInput tag found");

@@ -15,7 +15,7 @@ struct RPGTextTag;
 //     {"dialogueString": ["Good evening!", "inn.welcome", "The innkeeper"],
 //      "faceGraphicKey": "Taper", "messageOptions": [["nb", ["Taper", "names.taper"]]]}
 //
-// The text can have the codes of RPGTextTag.h and the tags of ui/text/TypedText.h.
+// docs/messages.md tells what a text can ask for.
 struct RPGDialogueData : DialogueData {
     ENGINE_RECORD(RPGDialogueData, DialogueData)
 
@@ -85,6 +85,7 @@ struct RPGDialogueData : DialogueData {
     void ReadFrom(const engine::Json& from, engine::References& references);
 };
 
+// What the player can choose from.
 struct RPGDialogueChoiceData : DialogueChoiceData {
     ENGINE_RECORD(RPGDialogueChoiceData, DialogueChoiceData)
 };

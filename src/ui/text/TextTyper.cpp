@@ -79,7 +79,7 @@ engine::Routine TextTyper::TypeText(std::optional<std::string> typeString,
                 0.9f * static_cast<float>(i + 1) / static_cast<float>(steps.size());
 
         if (i + 1 == steps.size()) break;
-        while (Current(CustomTagType::SpeedChange) == 0) co_await NextFrame();
+        while (Current(CustomTagType::SpeedChange) == 0 && !IsSkipped()) co_await NextFrame();
         waitOwed += DelayAfter(steps[i].character);
         if (steps[i + 1].character == U'\n') waitOwed += std::max(newlineDelay, 0.0f);
         while (!IsSkipped() && waitOwed > 0 && waitOwed >= Time::Delta()) {
@@ -94,9 +94,11 @@ engine::Routine TextTyper::TypeText(std::optional<std::string> typeString,
     m_isTyping = false;
 }
 
+bool TextTyper::IsRunSkipped() const { return m_run.context && m_run.context->isSkipping; }
+
 // Once the player has asked for it, it stays so.
 bool TextTyper::IsSkipped() {
-    if (m_run.isSkipped || (m_run.context && m_run.context->isSkipping)) return true;
+    if (m_run.isSkipped || IsRunSkipped()) return true;
     if (!allowSkipInput) return false;
     const bool isLate = Time::Now() >= m_run.start + skipInputAllowedDelay;
     const bool isFar = m_run.progress >= skipInputAllowedTypingProgressDelay;
@@ -191,8 +193,9 @@ engine::Routine TextTyper::ProcessCustomTags(const std::vector<TextTag>& tags) {
                 continue;
             }
             SetInInputWaitTag(true);
-            while (!IsPressed(waitForInputAction, true)) co_await NextFrame();
+            while (!IsPressed(waitForInputAction, true) && !IsRunSkipped()) co_await NextFrame();
             SetInInputWaitTag(false);
+            co_await NextFrame();  // the same press shall not skip the rest
         } else if (!tag.isEndTag) {
             stack.push_back(tag.floatParam1);
         } else if (!stack.empty()) {

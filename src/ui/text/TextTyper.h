@@ -82,6 +82,7 @@ protected:
 private:
     float Current(CustomTagType setting) const;
     bool IsSkipped();
+    bool IsRunSkipped() const;  // with the whole cutscene
     float DelayAfter(char32_t character) const;
     bool TryPlayTalkBlipSound(char32_t character);
     void ShowUpTo(size_t end);
