@@ -11,7 +11,7 @@
 
 namespace Plotwright {
 
-ENGINE_FIELDS(RoadsideMenu, window, saveButton, titleButton)
+ENGINE_FIELDS(RoadsideMenu, window, touchButton, saveButton, titleButton)
 
 void RoadsideMenu::FirstFrameStep() {
     saveButton->onClick.Subscribe(this, &RoadsideMenu::Save);
@@ -22,6 +22,7 @@ void RoadsideMenu::FrameStep() {
     const bool isOpen = !CutsceneParsingManager::Instance()->inCutscene();
     if (window->IsActiveItself() == isOpen) return;
     window->SetActive(isOpen);
+    touchButton->SetActive(!isOpen);
     if (isOpen)
         UIStaticFunctions::SelectSelectable(this, saveButton,
                                             UIStaticFunctions::SelectSelectableMode::Instant);

@@ -15,6 +15,7 @@ class RoadsideMenu : public engine::Component {
 
 public:
     engine::Ref<engine::SceneObject> window;
+    engine::Ref<engine::SceneObject> touchButton;  // to go on in a conversation
     engine::Ref<engine::Button> saveButton, titleButton;
 
 protected:
