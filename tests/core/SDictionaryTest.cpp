@@ -146,7 +146,9 @@ TEST(SDictionary, SurvivesADamagedSize) {
             .ToString();
     };
     EXPECT_EQ(read("3", "[1,2]"), "{\"a\", 1}\n{\"b\", 2}\n{\"\", 0}");
+    game.ExpectError("counts.json:1: there are 2 keys for an \"m_size\" of 3");
     EXPECT_EQ(read("1", "[1,2]"), "{\"a\", 1}");
+    game.ExpectError("counts.json:1: there are 2 keys for an \"m_size\" of 1");
     EXPECT_EQ(read("2", "[1]"), "{\"a\", 1}\n{\"b\", 0}");
     for (const char* damaged : {"-1", "2000000000", "1e99", "null"}) {
         EXPECT_EQ(read(damaged, "[1,2,3]"), "{\"a\", 1}\n{\"b\", 2}");

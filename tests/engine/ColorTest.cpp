@@ -27,6 +27,8 @@ TEST(Hsv, GoesAroundTheColourWheelAndBack) {
         EXPECT_NEAR(back.g, color.g, 1e-6);
         EXPECT_NEAR(back.b, color.b, 1e-6);
     }
+    for (Color below : {Color{0, -1, -0.5f}, Color{-0.5f, -1, -1}})
+        EXPECT_EQ(Hsv::Of(below).saturation, 0);
     EXPECT_EQ((Hsv{1, 1, 1}.ToColor()), (Color{1, 0, 0}));
     EXPECT_EQ((Hsv{-0.5f, 1, 1}.ToColor()), (Color{0, 1, 1}));
 }

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <filesystem>
 #include <fstream>
 
 #include "TestGame.h"
@@ -40,4 +41,20 @@ TEST(PlayScript, NamesTheLineThatFailed) {
     for (const char* line : {"expect scene is Other", "wait until log \"never\"", "wait long",
                              "jump high", "expect nobody is here"})
         EXPECT_EQ(Play("wait 1 frame\n" + std::string(line) + "\nwait 1 frame"), 1) << line;
+}
+
+TEST(PlayScript, LeavesThePlayersOwnGamesAlone) {
+    Options options;
+    options.headless = true;
+    options.scene = "";
+    options.content = testing::TempDir();
+    options.script = testing::TempDir() + "/none" + std::to_string(getpid()) + ".txt";
+    std::ofstream(options.script) << "wait 1 frame";
+    std::string saves;
+    {
+        Game game(options);
+        saves = game.options.saves;
+        EXPECT_TRUE(std::filesystem::is_empty(saves));
+    }
+    EXPECT_FALSE(std::filesystem::exists(saves));
 }

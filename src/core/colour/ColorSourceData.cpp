@@ -12,9 +12,21 @@ ENGINE_FIELDS(ColorSourceData, combineMode, colorSource, colorLerpCurve, constan
               colorCurveData, hierarchyPath, alphaAffectsColorLerp, alphaMode, valueId,
               componentModifiers)
 
+// Several objects may share a path, and some of them be inactive.
+static const engine::SceneObject* FindActive(const std::vector<engine::SceneObject*>& objects,
+                                             std::string_view path) {
+    size_t end = path.find('/');
+    for (const engine::SceneObject* object : objects) {
+        if (!object->IsActive() || object->name != path.substr(0, end)) continue;
+        if (end == path.npos) return object;
+        if (auto* found = FindActive(object->Children(), path.substr(end + 1))) return found;
+    }
+    return nullptr;
+}
+
 static IColorSourceBehaviour* FindColorSource(const std::string& hierarchyPath) {
-    const engine::SceneObject* object = engine::Scenes::FindObject(hierarchyPath);
-    if (!object || !object->IsActive()) {
+    const engine::SceneObject* object = FindActive(engine::Scenes::AllRoots(), hierarchyPath);
+    if (!object) {
         engine::LogError("ColorSourceData: Could not find Game Object at hierarchyPath:\n" +
                          hierarchyPath);
         return nullptr;

@@ -33,7 +33,8 @@ std::vector<Entry> AuthoredEntries(const Json& from) {
     return entries;
 }
 
-// The stored size decides, unless it is damaged: no file was ever written with so many missing.
+// The stored size decides, unless it is beyond reason: no file was ever written with so many
+// missing.
 std::vector<Entry> SavedEntries(const Json& from) {
     constexpr int mostMissing = 1000;
     Json keys = from["m_keys"], values = from["m_values"], storedSize = from["m_size"];
@@ -45,6 +46,9 @@ std::vector<Entry> SavedEntries(const Json& from) {
     if (!isSound) {
         storedSize.ReportExpected("the number of entries (" + std::to_string(count) + ")");
         size = count;
+    } else if (size != count) {
+        storedSize.Report("there are " + std::to_string(count) + " keys for an \"m_size\" of " +
+                          std::to_string(size));
     }
     std::vector<Entry> entries(static_cast<size_t>(size));
     auto put = [&entries](const Json& list, Json Entry::*part) {

@@ -19,7 +19,7 @@ void AbstractSaveManager::SaveData(int fileIndex) {
         return DataSaved.Raise(false, fileIndex);
     }
     controller->EnqueueSaveAction(
-        {GetDataObject(fileIndex), GetSaveKeyName(fileIndex), fileIndex, DataSaved}, true);
+        {RecordToWrite(fileIndex), GetSaveKeyName(fileIndex), fileIndex, DataSaved}, true);
 }
 
 void AbstractSaveManager::PrepareSave(int fileIndex) {

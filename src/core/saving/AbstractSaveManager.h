@@ -47,6 +47,10 @@ public:
     void SetDirty(bool runDataUpdatedAction);
 
 protected:
+    // What waits to be written: a copy, which nothing changes any more.
+    virtual std::shared_ptr<const SaveableDataBase> RecordToWrite(int fileIndex) {
+        return GetDataObject(fileIndex)->Clone();
+    }
     virtual std::unique_ptr<SaveableDataBase> NewSaveData() const = 0;  // of the game's own class
     virtual int saveVersionNumber() const = 0;
     void Stamp(SaveableDataBase& record) const;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/saving/SaveableDataBase.h"
 #include "core/saving/SavingIconDisplay.h"
 #include "core/saving/SavingWrapper.h"
 #include "engine/data/Fields.h"
@@ -17,6 +18,11 @@ bool SaveActionController::IsWaiting(const std::string& saveName) const {
 void SaveActionController::DropSaveAction(const std::string& saveName) {
     std::erase_if(m_saveActionQueue,
                   [&](const SavingAction& action) { return action.saveName == saveName; });
+}
+
+void SaveActionController::CopyRecord(const std::string& saveName) {
+    for (SavingAction& action : m_saveActionQueue)
+        if (action.saveName == saveName) action.obj = action.obj->Clone();
 }
 
 bool SaveActionController::EnqueueSaveAction(SavingAction savingAction, bool allowReplaceInQueue) {
@@ -41,36 +47,44 @@ engine::Routine SaveActionController::SavingProcess() {
         if (showsIcon) {
             m_inSavingProcess = true;
             SavingRoutineStart.Raise();
+            icon->SetHasFailed(false);
             co_await icon->StartRoutine(icon->FadeIn());
             while (lockSaving) co_await engine::NextFrame();
         }
-        ExecuteSaveActionQueue();
-        if (showsIcon && icon) {
-            co_await engine::WaitRealSeconds(icon->holdTime);
+        bool hasFailed = !ExecuteSaveActionQueue();
+        if (icon && hasFailed) {
+            icon->SetHasFailed(true);
+            if (!showsIcon) co_await icon->StartRoutine(icon->FadeIn());
+        }
+        if (icon && (showsIcon || hasFailed)) {
+            co_await engine::WaitRealSeconds(hasFailed ? icon->failureHoldTime : icon->holdTime);
             if (icon) co_await icon->StartRoutine(icon->FadeOut());
         }
         m_inSavingProcess = false;
         SavingRoutineEnd.Raise();
         if (m_saveActionQueue.empty()) co_return;
-        co_await engine::NextFrame();
+        // Whoever saves again whenever something was saved mustn't hold up the frame.
+        if (!showsIcon) co_await engine::NextFrame();
     }
 }
 
-void SaveActionController::ExecuteSaveActionQueue() {
+bool SaveActionController::ExecuteSaveActionQueue() {
     engine::Log("ExecuteSaveActionQueue");
     // Whoever hears that a record was written may want it written again. That waits for the next
     // time, or this one might never end.
+    bool allWentWell = true;
     std::vector<std::string> written;
     auto isNew = [&written](const SavingAction& action) {
         return !std::ranges::count(written, action.saveName);
     };
     for (;;) {
         auto next = std::ranges::find_if(m_saveActionQueue, isNew);
-        if (next == m_saveActionQueue.end()) return;
+        if (next == m_saveActionQueue.end()) return allWentWell;
         SavingAction action = std::move(*next);
         m_saveActionQueue.erase(next);
         written.push_back(action.saveName);
         bool success = SavingWrapper::SaveObject(*action.obj, action.saveName);
+        allWentWell &= success;
         action.OnSaveAction.Raise(success, action.fileIndex);
     }
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -12,7 +13,7 @@ class SaveableDataBase;
 
 // A record that is to be written.
 struct SavingAction {
-    const SaveableDataBase* obj;  // its manager's own: written as it then is
+    std::shared_ptr<const SaveableDataBase> obj;  // written as it then is
     std::string saveName;
     int fileIndex;
     engine::Event<bool, int> OnSaveAction;  // whether it was written, and the fileIndex
@@ -29,6 +30,8 @@ public:
     bool EnqueueSaveAction(SavingAction savingAction, bool allowReplaceInQueue);
     bool IsWaiting(const std::string& saveName) const;
     void DropSaveAction(const std::string& saveName);
+    // The record that waits under this name is about to go: what it says now will be written.
+    void CopyRecord(const std::string& saveName);
 
     bool lockSaving = false;  // requests wait until it is false
     // From the icon's appearance until it is gone.
@@ -40,7 +43,7 @@ protected:
 
 private:
     engine::Routine SavingProcess();
-    void ExecuteSaveActionQueue();
+    bool ExecuteSaveActionQueue();  // whether all went well
 
     std::vector<SavingAction> m_saveActionQueue;
     bool m_inSavingProcess = false;

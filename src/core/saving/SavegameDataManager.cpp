@@ -83,6 +83,10 @@ void SavegameDataManager::Copy(int sourceFileIndex, int destinationFileIndex, bo
         return refuse("sourceFileIndex and destinationFileIndex cannot be the same value (" +
                       source + ")");
 
+    if (SavingWrapper::IsLocked(GetSaveKeyName(sourceFileIndex)) ||
+        SavingWrapper::IsLocked(GetSaveKeyName(destinationFileIndex)))
+        return refuse("one of the games can't be read");
+
     bool isTaken = FileExists(destinationFileIndex);
     if (isTaken && !allowOverwrite) return;
     if (FileExists(sourceFileIndex)) {

@@ -6,7 +6,8 @@
 
 namespace Plotwright {
 
-ENGINE_FIELDS(SavingIconDisplay, useSaveIcon, disableObjectsOnPlay, holdTime)
+ENGINE_FIELDS(SavingIconDisplay, useSaveIcon, disableObjectsOnPlay, holdTime, failureHoldTime,
+              savingObject, failureObject)
 
 void SavingIconDisplay::WakeStep() {
     if (!Owner()->GetComponent<CanvasGroupFader>()) Owner()->AddComponent<CanvasGroupFader>();
@@ -28,6 +29,11 @@ engine::Routine SavingIconDisplay::FadeOut() {
     fader().isVisible = false;
     while (fader().IsFading()) co_await engine::NextFrame();
     UpdateDisableObjects(true);
+}
+
+void SavingIconDisplay::SetHasFailed(bool hasFailed) {
+    if (savingObject) savingObject->SetActive(!hasFailed);
+    if (failureObject) failureObject->SetActive(hasFailed);
 }
 
 void SavingIconDisplay::UpdateDisableObjects(bool setActive) {

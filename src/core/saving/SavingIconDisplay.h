@@ -16,7 +16,12 @@ class SavingIconDisplay : public SceneSingleton<SavingIconDisplay> {
 public:
     bool useSaveIcon = true;  // false: saves are written at once, without it
     std::vector<engine::Ref<engine::SceneObject>> disableObjectsOnPlay;  // they make room for it
-    float holdTime = 1;  // real seconds that it stays after the writing
+    float holdTime = 1;         // real seconds that it stays after the writing
+    float failureHoldTime = 4;  // the same when something couldn't be saved
+    // What shows while all goes well, and what shows then.
+    engine::Ref<engine::SceneObject> savingObject, failureObject;
+
+    void SetHasFailed(bool hasFailed);
 
     engine::Routine FadeIn();
     engine::Routine FadeOut();

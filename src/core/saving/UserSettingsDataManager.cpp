@@ -1,5 +1,7 @@
 #include "core/saving/UserSettingsDataManager.h"
 
+#include "core/managers/GameManager.h"
+#include "core/saving/SaveActionController.h"
 #include "core/settings/FrameRateManager.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Game.h"
@@ -16,6 +18,15 @@ void UserSettingsDataManager::EnableStep() {
 }
 
 void UserSettingsDataManager::DisableStep() { DataLoaded.Unsubscribe(this); }
+
+void UserSettingsDataManager::DestroyStep() {
+    if (GameManager::IsQuitting()) return;  // all was written then
+    if (auto* controller = SaveActionController::Instance()) controller->CopyRecord(saveKeyName);
+}
+
+std::shared_ptr<const SaveableDataBase> UserSettingsDataManager::RecordToWrite(int) {
+    return {std::shared_ptr<void>(), &userSettingsData()};  // it stays ours
+}
 
 void UserSettingsDataManager::OnDataLoaded(bool success, int) {
     if (success) MigrateDataToLatestVersion();

@@ -33,7 +33,10 @@ protected:
     void EnableStep() override;
     void DisableStep() override;
     void FirstFrameStep() override { LoadInData(0); }
+    void DestroyStep() override;
 
+    // The settings themselves: changes still count until they are written.
+    std::shared_ptr<const SaveableDataBase> RecordToWrite(int) override;
     virtual UserSettingsData& GetDerivedData() = 0;
     virtual void SetDerivedData(const UserSettingsData& data) = 0;
     virtual void InitializeDerivedData() = 0;  // a record with the defaults

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/saving/SavingIconDisplay.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Game.h"
 #include "engine/kernel/Log.h"
@@ -30,6 +31,18 @@ ENGINE_FIELDS(VisualSceneLoader, canvasGroup, hideVisualOnPlatforms, loadSceneNa
               fadeInTime, stayTime, continueStayWhileLoading, fadeOutTime, endDelay, disclaimers)
 ENGINE_FIELDS(VisualSceneLoader::Disclaimer, runtimePlatform, disclaimerCanvasGroup, startDelay,
               fadeInTime, stayTime, fadeOutTime, endDelay)
+
+// A disclaimer may have to explain the saving icon first. Until then saves go on unseen.
+void VisualSceneLoader::WakeStep() {
+    SavingIconDisplay* icon = SavingIconDisplay::Instance();
+    if (!icon || !icon->useSaveIcon) return;
+    icon->useSaveIcon = false;
+    m_hiddenIcon = icon;
+}
+
+void VisualSceneLoader::DestroyStep() {
+    if (m_hiddenIcon) m_hiddenIcon->useSaveIcon = true;
+}
 
 engine::Routine VisualSceneLoader::Boot() {
     if (loadSceneName.empty()) {

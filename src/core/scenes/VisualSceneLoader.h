@@ -15,6 +15,8 @@ class SceneOperation;
 
 namespace Plotwright {
 
+class SavingIconDisplay;
+
 // The boot scene's splash. While it is seen, the next scene loads and the player is signed in; then
 // come the disclaimers, and the next scene appears. Nothing here can be skipped.
 class VisualSceneLoader : public engine::Component {
@@ -47,7 +49,9 @@ public:
     bool stillLoading() const;
 
 protected:
+    void WakeStep() override;
     void FirstFrameStep() override { StartRoutine(Boot()); }
+    void DestroyStep() override;
     virtual engine::Routine TimedAnimationRoutine();
     virtual bool ShowVisualOnCurrentPlatform() const;
 
@@ -58,6 +62,7 @@ private:
     static bool CheckIfDisclaimerShouldBeDisplayed(const Disclaimer& disclaimer);
 
     std::shared_ptr<engine::SceneOperation> loadOperation;
+    engine::Ref<SavingIconDisplay> m_hiddenIcon;
 };
 
 }  // namespace Plotwright

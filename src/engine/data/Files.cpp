@@ -8,12 +8,13 @@
 #include <cstring>
 #include <filesystem>
 #include <fstream>
+#include <random>
 
 namespace engine {
 namespace {
 
-bool WriteToDisk(const std::string& path, std::string_view content) {
-    int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0666);
+bool WriteNewFile(const std::string& path, std::string_view content) {
+    int file = open(path.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0666);
     if (file < 0) return false;
     bool isGood = true;
     while (isGood && !content.empty()) {
@@ -23,6 +24,15 @@ bool WriteToDisk(const std::string& path, std::string_view content) {
     }
     isGood = isGood && fsync(file) == 0;
     return close(file) == 0 && isGood;
+}
+
+// Else a power cut could still bring back what a folder held before.
+void FlushFolderOf(const std::string& path) {
+    std::string folder = std::filesystem::absolute(path).parent_path();
+    int file = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (file < 0) return;
+    fsync(file);
+    close(file);
 }
 
 }  // namespace
@@ -37,8 +47,13 @@ bool ReadFile(const std::string& path, std::string& content) {
 }
 
 bool ReplaceFile(const std::string& path, std::string_view content, std::string& problem) {
-    std::string next = path + ".new";
-    if (WriteToDisk(next, content) && std::rename(next.c_str(), path.c_str()) == 0) return true;
+    // Another game may be writing the same file.
+    static std::random_device random;
+    std::string next = path + ".new" + std::to_string(random());
+    if (WriteNewFile(next, content) && std::rename(next.c_str(), path.c_str()) == 0) {
+        FlushFolderOf(path);
+        return true;
+    }
     problem = std::strerror(errno);
     std::remove(next.c_str());
     return false;

@@ -129,6 +129,7 @@ std::string Json::Place() const {
 }
 
 void Json::Report(std::string_view message) const {
+    if (m_document) m_document->m_hasMistakes = true;
     LogError(Place() + ": " + std::string(message));
 }
 

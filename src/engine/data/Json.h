@@ -75,6 +75,7 @@ public:
 
     Json root() const { return m_nodes.empty() ? Json() : Json(this, 0); }
     const std::string& error() const { return m_error; }
+    bool HasMistakes() const { return m_hasMistakes; }  // something in it was reported
     const std::string& name() const { return m_name; }
 
 private:
@@ -91,6 +92,7 @@ private:
     static std::string_view TextOf(const Node& node) { return {node.at, node.length}; }
 
     std::string m_text, m_name, m_error;
+    mutable bool m_hasMistakes = false;
     std::vector<uint32_t> m_lineStarts;
     std::vector<Node> m_nodes;  // in reading order; an object's names stand before their values
 };

@@ -99,8 +99,7 @@ void Class::ReadFields(const Json& from, void* record, References& references) c
                                  : FindField(value.key());
         if (!field && value.key() == "class") continue;  // it said what to make
         if (!field) {
-            value.Report(std::string(ShortName()) + " has no field \"" + std::string(value.key()) +
-                         "\"");
+            references.OnUnknownField(value, *this);
             continue;
         }
         bool cameBefore = field < fields.data() + next;
@@ -152,6 +151,11 @@ void References::Bind(const Json& from, const ReferenceType& type, void* referen
         type.Set(reference, nullptr);
     else
         from.Report("a " + std::string(type.TargetName()) + " can't be named here");
+}
+
+void References::OnUnknownField(const Json& value, const Class& owner) {
+    value.Report(std::string(owner.ShortName()) + " has no field \"" + std::string(value.key()) +
+                 "\"");
 }
 
 }  // namespace engine

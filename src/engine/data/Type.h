@@ -107,6 +107,9 @@ public:
     // Points the reference at the scene object or component that the text names, now or once
     // everything has been read.
     virtual void Bind(const Json& from, const ReferenceType& type, void* reference);
+    // The text has a value for a field that the class lacks: a mistake, unless another version of
+    // the game wrote it.
+    virtual void OnUnknownField(const Json& value, const Class& owner);
 };
 
 }  // namespace engine

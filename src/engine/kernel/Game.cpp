@@ -2,6 +2,8 @@
 
 #include <cassert>
 #include <cstdlib>
+#include <filesystem>
+#include <stdexcept>
 
 #include "engine/input/Input.h"
 #include "engine/kernel/Asset.h"
@@ -24,18 +26,31 @@ namespace {
 std::string DefaultSaveFolder(const std::string& product) {
     const char* data = std::getenv("XDG_DATA_HOME");
     const char* home = std::getenv("HOME");
-    return (data ? std::string(data) : std::string(home ? home : ".") + "/.local/share") + "/" +
+    bool isSet = data && *data;
+    return (isSet ? std::string(data) : std::string(home ? home : ".") + "/.local/share") + "/" +
            product;
 }
 
+std::string NewEmptyFolder() {
+    std::string path = std::filesystem::temp_directory_path() / "savesXXXXXX";
+    return mkdtemp(path.data()) ? path : throw std::runtime_error("No folder can be made: " + path);
+}
+
+// A script mustn't play on in the player's own games.
+bool HasSavesOfItsOwn(const Options& options) {
+    return options.saves.empty() && !options.script.empty();
+}
+
 Options Complete(Options options) {
+    if (HasSavesOfItsOwn(options)) options.saves = NewEmptyFolder();
     if (options.saves.empty()) options.saves = DefaultSaveFolder(options.product);
     return options;
 }
 
 }  // namespace
 
-Game::Game(Options given) : options(Complete(std::move(given))), clock(options.frameTime) {
+Game::Game(Options given)
+    : options(Complete(given)), clock(options.frameTime), m_dropsSaves(HasSavesOfItsOwn(given)) {
     assert(!m_current && "one game at a time");
     m_current = this;
     SetLogFile(options.logFile);
@@ -78,6 +93,7 @@ Game::~Game() {
     picture.reset();
     painter.reset();
     window.reset();
+    if (m_dropsSaves) std::filesystem::remove_all(options.saves);
     SetLogFile("");
     SetLogEnabled(true);
     m_current = nullptr;

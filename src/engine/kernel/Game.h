@@ -49,6 +49,7 @@ private:
     inline static Game* m_current = nullptr;
 
     std::unique_ptr<PlayScript> m_script;
+    const bool m_dropsSaves;  // at its end
     bool m_quitAsked = false;
     int m_exitCode = 0;
 };

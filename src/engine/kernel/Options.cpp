@@ -53,7 +53,8 @@ std::vector<Option> Describe(Options& o) {
     auto headless = [&o](const std::string&) { return o.headless = true; };
     return {
         {"--content", "FOLDER", "everything authored (game)", text(o.content)},
-        {"--saves", "FOLDER", "saved games and settings (the user's data folder)", text(o.saves)},
+        {"--saves", "FOLDER", "saved games and settings (the user's; a script's: a new one)",
+         text(o.saves)},
         {"--cloud", "FOLDER", "signs in to an online account that saves here", text(o.cloud)},
         {"--platform", "NAME", "what the game is told that it runs on (Android)", name(o.platform)},
         {"--build", "KIND", "Development or Production (Development)", name(o.build)},

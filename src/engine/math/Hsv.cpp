@@ -13,7 +13,7 @@ Hsv Hsv::Of(Color color) {
                    : most == g ? 2 + (b - r) / range
                                : 4 + (r - g) / range;
     if (sixths < 0) sixths += 6;
-    return {sixths / 6, range / most, most};
+    return {sixths / 6, most > 0 ? range / most : 0, most};
 }
 
 Color Hsv::ToColor() const {

@@ -17,6 +17,9 @@ void RPGUserSettingsDataManager::InitializeDerivedData() {
 }
 
 void RPGUserSettingsDataManager::MigrateDataToLatestVersion() {
+    ScreenScalingMode& mode = m_rpgUserSettingsData.screenScalingMode;
+    if (!engine::EnumFromName<ScreenScalingMode>(engine::EnumName(mode)))
+        mode = {};  // another version's
     if (m_rpgUserSettingsData.saveVersionNumber <= 1)
         m_rpgUserSettingsData.screenScalingMode = m_rpgUserSettingsData.intScaling
                                                       ? ScreenScalingMode::LetterboxedIntScale

@@ -3,6 +3,7 @@
 #include "core/managers/GameManager.h"
 #include "core/saving/SaveActionController.h"
 #include "core/saving/SavegameDataManager.h"
+#include "core/saving/SavingWrapper.h"
 #include "core/saving/UserSettingsDataManager.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Date.h"
@@ -46,55 +47,57 @@ void AndroidRuntimeManager::ActivatePlayGamesPlatform() {
 
 void AndroidRuntimeManager::AuthenticateAndroidUser(bool manual) {
     ActivatePlayGamesPlatform();
-    m_signIn.Stop();
     m_isSavingInitialized = false;
-    m_isAuthenticating = true;
-    m_playGames->Authenticate([this](auto status) { ProcessAuthentication(status); });
-    HoldSaves(!manual);
-    if (manual) return;  // players may take their time, and saves don't wait for them
-    m_signIn = LimitSignIn();
-    StartRoutine(m_signIn);
+    ++m_openSignIns;
+    SignInAnswer answer = [this, isOpen = std::make_shared<bool>(true)](auto status) {
+        if (std::exchange(*isOpen, false)) ProcessAuthentication(status);
+    };
+    m_playGames->Authenticate(answer);
+    HoldSaves(!manual || IsReadingSaveSlots());  // players may take their time
+    if (!manual) StartRoutine(LimitSignIn(answer));
 }
 
-engine::Routine AndroidRuntimeManager::LimitSignIn() {
+engine::Routine AndroidRuntimeManager::LimitSignIn(SignInAnswer answer) {
     co_await engine::WaitRealSeconds(patience);
-    ProcessAuthentication(PlayGames::SignInStatus::InternalError);
+    answer(PlayGames::SignInStatus::InternalError);
 }
 
 void AndroidRuntimeManager::ProcessAuthentication(PlayGames::SignInStatus status) {
-    bool isTooLate = !m_isAuthenticating || GameManager::IsQuitting();
-    if (isTooLate) return;
-    m_isAuthenticating = false;
-    m_signIn.Stop();
+    --m_openSignIns;
+    if (GameManager::IsQuitting()) return;
     if (status == PlayGames::SignInStatus::Success) {
         m_isSignedIn = true;
         HoldSaves(true);
-        m_signIn = InitializeSaveSlots();
-        StartRoutine(m_signIn);
-    } else {
+        m_slotReading.Stop();
+        m_slotReading = InitializeSaveSlots();
+        StartRoutine(m_slotReading);
+    } else if (m_openSignIns == 0 && !IsReadingSaveSlots()) {
         InitializeSaving();
     }
     signInStatusUpdated.Raise(PlayerSignedIn());
 }
 
+// A slot that can't be read mustn't pass for an empty one: then local files are used instead.
 engine::Routine AndroidRuntimeManager::InitializeSaveSlots() {
+    co_await ReadSaveSlots();
+    if (m_isSignedIn)
+        SavingWrapper::SendToAccount(saveslotKeys);
+    else
+        engine::LogWarning("The games saved online can't be read. Local files are used instead.");
+    SavegameDataManager::Instance()->ReloadData_All();
+    UserSettingsDataManager::Instance()->ReloadData_All();
+    InitializeSaving();
+}
+
+engine::Routine AndroidRuntimeManager::ReadSaveSlots() {
     double deadline = engine::Time::RealNow() + patience;
     for (const std::string& name : saveslotKeys) {
-        auto isComplete = std::make_shared<bool>(false);
-        ReadSaveSlot(name, [isComplete] { *isComplete = true; });
-        while (!*isComplete && m_isSignedIn) {
-            co_await engine::NextFrame();
-            m_isSignedIn = engine::Time::RealNow() < deadline;
-        }
-        if (!m_isSignedIn) break;
+        auto isRead = std::make_shared<std::optional<bool>>();
+        ReadSaveSlot(name, [isRead](bool isGood) { *isRead = isGood; });
+        while (!*isRead && engine::Time::RealNow() < deadline) co_await engine::NextFrame();
+        m_isSignedIn = isRead->value_or(false);
+        if (!m_isSignedIn) co_return;
     }
-    if (m_isSignedIn) {
-        SavegameDataManager::Instance()->ReloadData_All();
-        UserSettingsDataManager::Instance()->ReloadData_All();
-    } else {
-        engine::LogWarning("The games saved online can't be read. Local files are used instead.");
-    }
-    InitializeSaving();
 }
 
 void AndroidRuntimeManager::InitializeSaving() {
@@ -119,42 +122,63 @@ std::string AndroidRuntimeManager::RetrieveLoadedSave(const std::string& saveNam
     return save == m_loadedSaves.end() ? "" : save->second;
 }
 
-void AndroidRuntimeManager::ReadSaveSlot(const std::string& name, std::function<void()> complete) {
+void AndroidRuntimeManager::ReadSaveSlot(const std::string& name, Answer answer) {
+    m_loadedSaves.erase(name);
     m_playGames->Open(name, [=, this](bool isOpen, const SavedGame& game) {
-        if (!isOpen) {
-            m_loadedSaves.erase(name);
-            return complete();
-        }
+        if (!isOpen) return answer(false);
         m_playGames->Read(game, [=, this](bool isRead, const std::string& data) {
             if (isRead && !data.empty()) m_loadedSaves[name] = data;
-            complete();
+            answer(isRead);
         });
     });
 }
 
 void AndroidRuntimeManager::SaveGameToCloud(const std::string& filename,
                                             const std::string& saveData,
-                                            std::optional<double> playedTime) {
+                                            std::optional<double> playedTime, Answer done) {
     std::string description = (playedTime ? "Game saved at " : "Game User Settings. Saved at ") +
                               engine::Date::Now().ToString();
-    auto fail = [filename] { engine::LogError("Saving \"" + filename + "\" online failed."); };
-    m_playGames->Open(filename, [=, this](bool isOpen, SavedGame game) {
-        if (!isOpen) return fail();
-        game.description = description;
-        if (playedTime) game.playedTime = *playedTime;
-        m_playGames->Commit(game, saveData, [=, this](bool isDone) {
-            if (!isDone) return fail();
+    Answer end = [=, this](bool isDone) {
+        if (isDone)
             m_loadedSaves[filename] = saveData;
+        else
+            engine::LogError("Saving \"" + filename + "\" online failed.");
+        done(isDone);
+        EndTurn();
+    };
+    DoInTurn([=, this] {
+        m_playGames->Open(filename, [=, this](bool isOpen, SavedGame game) {
+            if (!isOpen) return end(false);
+            game.description = description;
+            if (playedTime) game.playedTime = *playedTime;
+            m_playGames->Commit(game, saveData, end);
         });
     });
 }
 
 void AndroidRuntimeManager::DeleteGameData(const std::string& filename) {
-    m_playGames->Open(filename, [=, this](bool isOpen, const SavedGame& game) {
-        if (!isOpen) return engine::LogError("Deleting \"" + filename + "\" online failed.");
-        m_playGames->Delete(game);
-        m_loadedSaves.erase(filename);
+    DoInTurn([=, this] {
+        m_playGames->Open(filename, [=, this](bool isOpen, const SavedGame& game) {
+            if (isOpen) {
+                m_playGames->Delete(game);
+                m_loadedSaves.erase(filename);
+            } else {
+                engine::LogError("Deleting \"" + filename + "\" online failed.");
+            }
+            EndTurn();
+        });
     });
+}
+
+// A deletion that overtook a save would leave the game there.
+void AndroidRuntimeManager::DoInTurn(std::function<void()> task) {
+    m_turns.push_back(std::move(task));
+    if (m_turns.size() == 1) m_turns.front()();
+}
+
+void AndroidRuntimeManager::EndTurn() {
+    m_turns.pop_front();
+    if (!m_turns.empty()) m_turns.front()();
 }
 
 }  // namespace Plotwright

@@ -1,6 +1,7 @@
 #include "services/accounts/PlayGames.h"
 
 #include <filesystem>
+#include <utility>
 
 #include "engine/data/Fields.h"
 #include "engine/data/Files.h"
@@ -55,6 +56,7 @@ void PlayGames::AnswerNext() {
 void PlayGames::Authenticate(std::function<void(SignInStatus)> answer) {
     Ask([this, answer = std::move(answer)](bool isGood) {
         if (!isGood) return answer(SignInStatus::InternalError);
+        if (std::exchange(m_cancelsSignIn, false)) return answer(SignInStatus::Canceled);
         m_isAuthenticated = !m_folder.empty();
         answer(m_isAuthenticated ? SignInStatus::Success : SignInStatus::Canceled);
     });

@@ -36,6 +36,7 @@ public:
     // What goes wrong from now on, for tests.
     enum class Trouble { None, Fails, NeverAnswers };
     Trouble trouble = Trouble::None;
+    void CancelNextSignIn() { m_cancelsSignIn = true; }
 
     void RunFrame();
     void AnswerAll();  // now, as the game is about to end
@@ -52,6 +53,7 @@ private:
 
     std::string m_folder;
     bool m_isAuthenticated = false;
+    bool m_cancelsSignIn = false;
     std::deque<Request> m_requests;
 };
 

@@ -155,7 +155,8 @@ TEST(ColorLayers, AModifierMayFollowTheSoundOrChance) {
 
 TEST(ColorLayers, ASourceInTheSceneIsFoundByItsPath) {
     TestGame game;
-    Scene& scene = game.Load("Lights", R"([{"name": "Lamp", "children": [{"name": "Bulb",
+    Scene& scene = game.Load("Lights", R"([{"name": "Lamp", "children": [
+        {"name": "Bulb", "active": false, "CanvasGroup": {}, "CanvasGroupColorSourceBehaviour": {}}, {"name": "Bulb",
         "CanvasGroup": {"alpha": 0.25}, "CanvasGroupColorSourceBehaviour": {}}]}])");
     const auto layer = [](const std::string& path, const std::string& more) {
         return R"([{"colorSource": "ColorSourceBehaviour", "hierarchyPath": ")" + path + "\"" +

@@ -32,7 +32,7 @@ struct SaveQueue : testing::Test {
     }
     // Notes the key, the played time that was written, or "failed".
     SavingAction Save(const std::string& key, const RPGSavegameData& record) {
-        SavingAction action{&record, key, 0, {}};
+        SavingAction action{{std::shared_ptr<void>(), &record}, key, 0, {}};
         action.OnSaveAction.Subscribe(controller, [this, key](bool success, int) {
             RPGSavegameData stored;
             if (success) SavingWrapper::LoadObject(stored, key);
@@ -118,7 +118,7 @@ TEST(SaveQueueAtTheEnd, WritesWhatStillWaits) {
             using SaveQueue::SaveQueue;
             void TestBody() override {}
         } queue(saves);
-        queue.controller->EnqueueSaveAction({&record, "A", 0, {}}, true);
+        queue.controller->EnqueueSaveAction({record.Clone(), "A", 0, {}}, true);
         queue.game.RunFrames(3);
         EXPECT_FALSE(std::filesystem::exists(saves + "/A.dat"));
     }

@@ -117,6 +117,7 @@ TEST_F(SavegameManager, ReadsTheSlotsBesideADamagedOne) {
     manager->LoadInData_All();
     EXPECT_EQ(heard, "--2-----------------");
     game.ExpectError("Savegame2.dat");
+    game.ExpectError("A damaged save was found.");
     EXPECT_EQ(PlayedIn(1), 0);
     EXPECT_EQ(PlayedIn(2), 52);
 }

@@ -87,6 +87,7 @@ TEST_F(Storage, PutsADamagedRecordAside) {
         EXPECT_FALSE(SavingWrapper::LoadObject(record, "A"));
         EXPECT_EQ(record.gameTimer, 0);
         game.ExpectError("A.dat");
+        game.ExpectError("A damaged save was found.");
         EXPECT_FALSE(SavingWrapper::FileExists("A"));
     }
     EXPECT_EQ(Text("A.dat.damaged2"), "{\"gameTimer\": 5");
@@ -94,13 +95,52 @@ TEST_F(Storage, PutsADamagedRecordAside) {
 }
 
 TEST_F(Storage, KeepsTheOldRecordWhenTheNewOneCantBeWritten) {
-    std::filesystem::create_directories(PathOf("A.dat.new"));
-    Store("A.dat", "{\"gameTimer\": 5}");
+    const std::string key(250, 'A');  // leaves no room for the name of another file beside it
+    Store(key + ".dat", "{\"gameTimer\": 5}");
+    EXPECT_FALSE(SavingWrapper::SaveObject(Played(1), key));
+    game.ExpectError("The save can't be written: " + PathOf(key + ".dat"));
+    EXPECT_EQ(Text(key + ".dat"), "{\"gameTimer\": 5}");
+    EXPECT_TRUE(SavingWrapper::DeleteFile(key));
+    EXPECT_FALSE(SavingWrapper::DeleteFile(key));
+}
+
+TEST_F(Storage, KeepsACopyOfWhatWasReadOnlyInPart) {
+    struct {
+        const char *text, *mistake;
+        double played;
+    } cases[] = {
+        {R"({"gameTimer":5,"gameVariablesData":{"m_size":0,"m_keys":[7],"m_values":[{}]}})",
+         "there are 1 keys for an \"m_size\" of 0", 5},
+        {R"({"gameTimer":"5"})", "expected a number for \"gameTimer\"", 0},
+        {R"({"gameTimer":6,"fromTheFuture":1})", "", 6}};
+    for (auto each : cases) {
+        Store("A.dat", each.text);
+        for (int start = 0; start < 2; ++start) {
+            RPGSavegameData record;
+            EXPECT_TRUE(SavingWrapper::LoadObject(record, "A"));
+            EXPECT_EQ(record.gameTimer, each.played);
+            if (*each.mistake) game.ExpectError(each.mistake);
+            if (*each.mistake) game.ExpectError("A damaged save was found.");
+        }
+        EXPECT_TRUE(SavingWrapper::SaveObject(Played(1), "A"));
+    }
+    EXPECT_EQ(Text("A.dat.damaged"), cases[0].text);
+    EXPECT_EQ(Text("A.dat.damaged2"), cases[1].text);
+    EXPECT_EQ(Text("A.dat.damaged3"), "");
+}
+
+TEST_F(Storage, NeverSavesOverWhatCantBeRead) {
+    std::filesystem::create_directories(PathOf("A.dat"));  // no file can be read there
+    RPGSavegameData record;
+    EXPECT_FALSE(SavingWrapper::LoadObject(record, "A"));
+    game.ExpectError("The save can't be read, and is left as it is");
+    std::filesystem::remove(PathOf("A.dat"));
+    Store("A.dat", "{\"gameTimer\": 5}");  // now it can again
     EXPECT_FALSE(SavingWrapper::SaveObject(Played(1), "A"));
-    game.ExpectError("The save can't be written: " + PathOf("A.dat"));
-    EXPECT_EQ(Text("A.dat"), "{\"gameTimer\": 5}");
-    EXPECT_TRUE(SavingWrapper::DeleteFile("A"));
-    EXPECT_FALSE(SavingWrapper::DeleteFile("A"));
+    game.ExpectError("The save can't be written over one that can't be read");
+    EXPECT_TRUE(SavingWrapper::LoadObject(record, "A"));
+    EXPECT_EQ(record.gameTimer, 5);
+    EXPECT_TRUE(SavingWrapper::SaveObject(Played(1), "A"));
 }
 
 TEST_F(Storage, HoldsAWholeRecordWheneverTheGameIsKilled) {

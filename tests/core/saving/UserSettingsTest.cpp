@@ -46,13 +46,16 @@ TEST(UserSettings, BeginInTheLanguageOfTheDevice) {
     EXPECT_EQ(LocalizationManager::Instance()->curLanguage, ExtendedSystemLanguage::French);
 }
 
-TEST(UserSettings, MayNameALanguageThatThisGameDoesntOffer) {
+TEST(UserSettings, MayNameWhatThisGameDoesntOffer) {
     GameWithManagers game;
-    game.Store("UserSettings.dat", R"({"saveVersionNumber":2,"userLanguage":15})");
+    game.Store("UserSettings.dat",
+               R"({"saveVersionNumber":2,"userLanguage":15,"screenScalingMode":99})");
     game.RunFrames(1);
     EXPECT_EQ(LocalizationManager::Instance()->curLanguage, ExtendedSystemLanguage::English);
     EXPECT_EQ(RPGUserSettingsDataManager::Instance()->userSettingsData().userLanguage,
               ExtendedSystemLanguage::German);
+    EXPECT_EQ(RPGUserSettingsDataManager::Instance()->rpgUserSettingsData().screenScalingMode,
+              ScreenScalingMode::FitToScreen);
 }
 
 TEST(UserSettings, OfAnOlderVersionAreBroughtUpToDate) {
@@ -86,6 +89,7 @@ TEST(UserSettings, StartFromDefaultsWhenTheyAreDamaged) {
     game.RunFrames(1);
     EXPECT_EQ(heard, "no yes ");
     game.ExpectError("UserSettings.dat");
+    game.ExpectError("A damaged save was found.");
     EXPECT_EQ(manager->userSettingsData().musicVolume, 1);
     EXPECT_EQ(game.Stored("UserSettings.dat.damaged"), R"({"musicVolume":0.5,)");
 }

@@ -35,7 +35,8 @@ struct Account : testing::Test {
 
 // On a device of its own, with icons that don't hold things up.
 struct Device : GameWithManagers {
-    explicit Device(const std::string& cloud) : GameWithManagers(WithCloud(cloud)) {
+    explicit Device(const std::string& cloud) : Device(WithCloud(cloud)) {}
+    explicit Device(const Options& options) : GameWithManagers(options) {
         RunSeconds(3);  // the settings are saved for the first time
         SavingIconDisplay::Instance()->useSaveIcon = false;
         account->ActivatePlayGamesPlatform();
@@ -69,7 +70,7 @@ TEST_F(Account, BringsTheSavesToAnotherDevice) {
         first.SignIn();
         first.Save(0, 50);
         EXPECT_FALSE(first.saves->FileExists(0));  // it is on its way
-        first.RunFrames(10);
+        first.RunFrames(20);
         EXPECT_TRUE(first.saves->FileExists(0));
         EXPECT_EQ(first.Stored("Savegame1.dat"), "");
         first.Save(2, 52);
@@ -88,27 +89,96 @@ TEST_F(Account, BringsTheSavesToAnotherDevice) {
     EXPECT_EQ(second.Played(0), 50);
     EXPECT_EQ(second.Played(1), 7);
     EXPECT_EQ(second.Played(2), 99);
-    second.RunFrames(10);
+    second.RunFrames(20);
     EXPECT_NE(Online("Savegame3.json").find(R"("playedTime":99,)"), std::string::npos);
 }
 
 TEST_F(Account, IsDoneWithoutWhenItDoesntAnswer) {
-    for (bool isAnswered : {false, true})
+    for (bool isSignedIn : {false, true})
         for (Trouble trouble : {Trouble::Fails, Trouble::NeverAnswers}) {
             Device device(cloud);
             PlayGames& service = *device.account->playGames();
-            if (!isAnswered) service.trouble = trouble;
+            if (!isSignedIn) service.trouble = trouble;
             device.account->signInStatusUpdated.Subscribe(
                 device.account, [&service, trouble](bool) { service.trouble = trouble; });
             device.account->AuthenticateAndroidUser(false);
             device.Save(0, 5);
             device.SignIn();
-            bool usesCloud = isAnswered && trouble == Trouble::Fails;  // then the saves are missing
-            EXPECT_EQ(AndroidRuntimeManager::PlayerSignedIn(), usesCloud);
+            EXPECT_FALSE(AndroidRuntimeManager::PlayerSignedIn());
             device.RunFrames(10);
-            EXPECT_EQ(device.Stored("Savegame1.dat").empty(), usesCloud);
-            if (usesCloud) device.ExpectError("Saving \"Savegame1\" online failed.");
+            EXPECT_NE(device.Stored("Savegame1.dat"), "");
         }
+}
+
+TEST_F(Account, StaysSignedInWhenAnotherAttemptFails) {
+    PutOnline("Savegame1.json", R"({"data": "{\"gameTimer\": 10}"})");
+    Device device(cloud);
+    device.account->signInStatusUpdated.Subscribe(device.account, [&](bool) {
+        device.account->signInStatusUpdated.Unsubscribe(device.account);
+        device.account->AuthenticateAndroidUser(true);  // while the saves are still being read
+        device.account->playGames()->CancelNextSignIn();
+    });
+    device.SignIn();
+    EXPECT_TRUE(AndroidRuntimeManager::PlayerSignedIn());
+    EXPECT_EQ(device.Played(0), 10);
+}
+
+TEST_F(Account, GetsWhatItRefusedAtTheNextSignIn) {
+    Options options = Device::WithCloud(cloud);
+    options.saves = cloud + "-saves";
+    std::filesystem::remove_all(options.saves);
+    {
+        Device device(options);
+        device.SignIn();
+        device.RunFrames(10);  // the settings have arrived
+        device.account->playGames()->trouble = Trouble::Fails;
+        device.Save(0, 5);
+        device.Save(1, 5);
+        device.RunFrames(20);
+        device.ExpectError("Saving \"Savegame1\" online failed.");
+        device.ExpectError("Saving \"Savegame2\" online failed.");
+        EXPECT_FALSE(device.saves->FileExists(0));
+    }
+    PutOnline("Savegame2.json", R"({"playedTime": 6, "data": "{\"gameTimer\": 6}"})");
+    Device device(options);
+    EXPECT_EQ(device.Played(0), 0);
+    device.SignIn();
+    EXPECT_EQ(device.Played(0), 5);
+    EXPECT_EQ(device.Played(1), 6);  // another device has played on
+    device.RunFrames(10);
+    EXPECT_NE(Online("Savegame1.json").find(R"("playedTime":5,)"), std::string::npos);
+    EXPECT_EQ(device.Stored("Savegame1.dat.unsent"), "");
+    EXPECT_NE(device.Stored("Savegame2.dat.older"), "");
+    std::filesystem::remove_all(options.saves);
+}
+
+TEST_F(Account, GetsTheDevicesOwnGamesOnce) {
+    PutOnline("Savegame1.json", R"({"data": "{\"gameTimer\": 10}"})");
+    Device device(cloud);
+    device.Save(0, 1);
+    device.Save(1, 2);
+    device.SignIn();
+    EXPECT_EQ(device.Played(0), 10);
+    EXPECT_EQ(device.Played(1), 2);
+    device.RunFrames(30);
+    EXPECT_TRUE(device.saves->FileExists(1));
+    EXPECT_NE(Online("Savegame2.json").find(R"("playedTime":2,)"), std::string::npos);
+    device.saves->DeleteData(1);
+    device.RunFrames(10);
+    device.SignIn();
+    device.RunFrames(30);
+    EXPECT_FALSE(device.saves->FileExists(1));
+    EXPECT_NE(device.Stored("Savegame2.dat"), "");
+}
+
+TEST_F(Account, DeletesWhatIsStillOnItsWay) {
+    Device device(cloud);
+    device.SignIn();
+    device.Save(0, 5);
+    device.saves->DeleteData(0);
+    device.RunFrames(40);
+    EXPECT_EQ(Online("Savegame1.json"), "");
+    EXPECT_FALSE(device.saves->FileExists(0));
 }
 
 TEST_F(Account, KeepsTheGameThatWasPlayedForLonger) {
@@ -133,7 +203,8 @@ TEST_F(Account, KeepsACopyOfWhatIsDamaged) {
     device.Save(0, 5);
     for (int i = 0; i < 2; ++i) {
         device.SignIn();
-        device.ExpectError("A damaged save came from the player's account.");
+        device.ExpectError("online Savegame1:1: ");
+        device.ExpectError("A damaged save was found.");
         EXPECT_EQ(device.Played(0), 0);
         EXPECT_FALSE(device.saves->FileExists(0));
         EXPECT_EQ(device.Played(1), 20);

@@ -126,8 +126,19 @@ def bar_fill(rows):
     return picture.box(7, 0, 1, 4, rows[0]).with_settings(**border(2, "left", "right"))
 
 
-def saving():
-    """A candle in its holder."""
+def draw_smoke(picture, x, foot):
+    """What rises from a wick that has gone out."""
+    for step in range(3):
+        picture.put(x, foot - step, PALETTE["soot"])
+    picture.put(x, foot - 2, PALETTE["ember"])
+    for row in range(12):
+        sway = round(1.7 * math.sin(row * 0.62))
+        for px in range(x + sway, x + sway + (2 if row % 6 > 2 else 1)):
+            picture.put(px, foot - 4 - row, PALETTE["ash" if row < 7 else "stone"])
+
+
+def saving(burns=True):
+    """A candle in its holder. One that has gone out: the game couldn't be saved."""
     width, height = 24, 36
     picture = Picture(width, height)
     for y in range(16, 30):
@@ -145,7 +156,10 @@ def saving():
         for x in range(left, right + 1):
             light = clamp(1.1 - (x - left) / (right - left) - (y - 29) * 0.12)
             picture.put(x, y, ramp(("bark", "leather", "clay", "straw"), light))
-    draw_flame(picture, 9, 16, 13)
+    if burns:
+        draw_flame(picture, 9, 16, 13)
+    else:
+        draw_smoke(picture, 9, 16)
     empty = [(x, y) for y in range(height) for x in range(width) if not picture.alphas[y * width + x]]
     beside = ((1, 0), (-1, 0), (0, 1), (0, -1))
     filled = {(x, y) for y in range(height) for x in range(width)} - set(empty)
@@ -212,6 +226,7 @@ DRAWINGS = {
     "ui/ContinueArrowOver": partial(continue_arrow, True),
     "ui/Bar": bar,
     "ui/Saving": saving,
+    "ui/SavingFailed": partial(saving, burns=False),
     "ui/Ring": waiting,
 }
 DRAWINGS |= {f"ui/Arrow{side}": partial(small_arrow, side) for side in ("Up", "Right", "Down", "Left")}
