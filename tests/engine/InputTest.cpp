@@ -71,6 +71,12 @@ TEST(Input, PressedAndReleasedWithinAFrameCounts) {
     game.input.Release("Accept");
     EXPECT_EQ(game.Notices(), "+Accept(Keyboard) !Accept(Keyboard) -Accept(Keyboard) ");
     EXPECT_TRUE(game["Accept"].WasPressedThisFrame() && !game["Accept"].IsPressed());
+    game.input.Press("<Keyboard>/s");
+    game.input.Release("<Keyboard>/s");
+    game.RunFrames(1);
+    EXPECT_EQ(game["Move"].Vector(), (Vector2{0, -1}));
+    game.RunFrames(1);
+    EXPECT_EQ(game["Move"].Vector(), Vector2());
 }
 
 TEST(Input, ATriggerIsPressedHalfWayAndLetGoFurtherBack) {

@@ -63,6 +63,7 @@ void InputAction::Refresh(InputDevice& device, std::string_view control) {
     bool wasPressed = m_isPressed;
     m_isPressed = Value() >= (wasPressed ? releasePoint : pressPoint);
     if (m_isPressed && !wasPressed) m_pressedFrame = Time::FrameCount();
+    if (m_isPressed) m_lastPush = value;
 
     using enum ActionNotice::Phase;
     bool atRest = value == Vector2();

@@ -48,7 +48,10 @@ public:
     // True also when it was let go within the same frame.
     bool WasPressedThisFrame() const;
     float Value() const { return m_value.Length(); }
-    Vector2 Vector() const { return m_value; }
+    // Also shows where it was pushed when it was let go within the same frame.
+    Vector2 Vector() const {
+        return m_value == Vector2() && WasPressedThisFrame() ? m_lastPush : m_value;
+    }
 
     // It left its rest; it is pressed far enough, or moved on; it is back at rest. A button may go
     // from the first to the last without the second.
@@ -71,7 +74,7 @@ private:
 
     std::vector<Binding> m_bindings;
     std::vector<Push> m_pushes;
-    Vector2 m_value;
+    Vector2 m_value, m_lastPush;
     ActionNotice::Phase m_phase = ActionNotice::Phase::Cancelled;
     bool m_isPressed = false;
     int64_t m_pressedFrame = -1;

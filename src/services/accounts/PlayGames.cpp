@@ -1,5 +1,6 @@
 #include "services/accounts/PlayGames.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <utility>
 
@@ -21,15 +22,35 @@ struct StoredGame {
 };
 ENGINE_FIELDS(StoredGame, description, playedTime, data)
 
-StoredGame ReadGame(const std::string& path) {
-    StoredGame game;
+// What the player has achieved.
+struct StoredAchievements {
+    ENGINE_RECORD(StoredAchievements)
+
+    std::vector<std::string> unlocked;
+};
+ENGINE_FIELDS(StoredAchievements, unlocked)
+
+template <class Record>
+Record ReadRecord(const std::string& path) {
+    Record record;
     std::string text;
-    if (!engine::ReadFile(path, text)) return game;
+    if (!engine::ReadFile(path, text)) return record;
     engine::JsonDocument document(text, path);
     engine::References none;
-    if (document.root()) StoredGame::ClassInfo().Read(document.root(), &game, none);
-    return game;
+    if (document.root()) Record::ClassInfo().Read(document.root(), &record, none);
+    return record;
 }
+
+template <class Record>
+bool WriteRecord(const std::string& path, const Record& record) {
+    engine::JsonWriter out;
+    Record::ClassInfo().Write(out, &record);
+    files::create_directories(files::path(path).parent_path());
+    std::string problem;
+    return engine::ReplaceFile(path, out.TakeText(), problem);
+}
+
+StoredGame ReadGame(const std::string& path) { return ReadRecord<StoredGame>(path); }
 
 }  // namespace
 
@@ -92,12 +113,15 @@ void PlayGames::Commit(const SavedGame& game, std::string data, std::function<vo
     stored.playedTime = game.playedTime;
     stored.data = std::move(data);
     Ask([path = PathOf(game.name), stored = std::move(stored),
-         answer = std::move(answer)](bool isGood) {
-        engine::JsonWriter out;
-        StoredGame::ClassInfo().Write(out, &stored);
-        files::create_directories(files::path(path).parent_path());
-        std::string problem;
-        answer(isGood && engine::ReplaceFile(path, out.TakeText(), problem));
+         answer = std::move(answer)](bool isGood) { answer(isGood && WriteRecord(path, stored)); });
+}
+
+void PlayGames::Unlock(const std::string& achievementId) {
+    Ask([path = PathOf("Achievements"), achievementId](bool isGood) {
+        auto achievements = ReadRecord<StoredAchievements>(path);
+        if (!isGood || std::ranges::count(achievements.unlocked, achievementId)) return;
+        achievements.unlocked.push_back(achievementId);
+        WriteRecord(path, achievements);
     });
 }
 

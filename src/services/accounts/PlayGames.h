@@ -33,6 +33,9 @@ public:
     void Commit(const SavedGame& game, std::string data, std::function<void(bool isDone)> answer);
     void Delete(const SavedGame& game);
 
+    // --- Achievements
+    void Unlock(const std::string& achievementId);  // by progress of 100 %
+
     // What goes wrong from now on, for tests.
     enum class Trouble { None, Fails, NeverAnswers };
     Trouble trouble = Trouble::None;

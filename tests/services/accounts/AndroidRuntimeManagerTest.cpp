@@ -10,6 +10,7 @@
 #include "core/saving/SavingIconDisplay.h"
 #include "engine/data/Files.h"
 #include "overworld/rpg/RPGSavegameDataManager.h"
+#include "services/accounts/AchievementsWrapper.h"
 
 using namespace engine;
 using namespace Plotwright;
@@ -179,6 +180,17 @@ TEST_F(Account, DeletesWhatIsStillOnItsWay) {
     device.RunFrames(40);
     EXPECT_EQ(Online("Savegame1.json"), "");
     EXPECT_FALSE(device.saves->FileExists(0));
+}
+
+TEST_F(Account, UnlocksAchievementsWhileThePlayerIsSignedIn) {
+    Device device(cloud);
+    AchievementsWrapper& achievements = *AchievementsWrapper::Instance();
+    achievements.UpdateAchievement("HILL_TOWN", -1);
+    device.SignIn();
+    for (const char* name : {"FIRST_LAMP", "NO_LAMP", "FIRST_LAMP"})
+        achievements.UpdateAchievement(name, 40);
+    device.RunFrames(40);
+    EXPECT_EQ(Online("Achievements.json"), R"({"unlocked":["first-lamp"]})");
 }
 
 TEST_F(Account, KeepsTheGameThatWasPlayedForLonger) {
