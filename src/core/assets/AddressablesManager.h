@@ -26,7 +26,7 @@ struct AddressableLoadResult {
 template <class Manager, class Category>
 class AddressablesManager : public GameManagementBehaviour<Manager> {
 public:
-    // Over on a later frame. Each load that finds its asset needs a release of its own.
+    // The load is over on a later frame. Each load that finds its asset needs a release of its own.
     template <std::derived_from<engine::Asset> T>
     engine::Routine LoadAsset(std::string path, Category category,
                               std::shared_ptr<AddressableLoadResult<T>> loadResultClass) {

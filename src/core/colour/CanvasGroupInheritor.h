@@ -12,7 +12,7 @@ class CanvasGroupInheritor : public engine::Component {
 public:
     engine::Ref<engine::CanvasGroup> sourceCanvasGroup;
     engine::Ref<engine::SpriteRenderer> sourceSpriteRenderer;
-    bool setInvisibleIfSourceGameObjectInactive = false;  // itself, whatever its parents are
+    bool setInvisibleIfSourceGameObjectInactive = false;  // its parents don't matter
     bool invert = false;
 
     engine::CanvasGroup* targetCanvasGroup();

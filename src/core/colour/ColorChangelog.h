@@ -13,7 +13,7 @@ struct ColorChangelog {
     struct Entry {
         int indentLevel;
         std::string displayString;
-        bool header;  // names what follows and has no colour
+        bool header;  // the entry names what follows, and has no colour
         engine::Ref<engine::Object> context;
         engine::Color color;
     };

@@ -12,7 +12,7 @@ class ColorInheritor : public engine::Component {
 public:
     engine::Ref<RendererColorSourceBehaviour> rendererColorSourceBehaviour;
     std::vector<ColorHelpers::ColorSourceData> colorModifiers;
-    float colorModifierTime = 0;  // when the layers are looked at
+    float colorModifierTime = 0;  // at which the layers are evaluated
 
     void Refresh();
 

@@ -29,7 +29,7 @@ class ColorSourceData {
 
     CombineMode combineMode = CombineMode::Set;
     ColorSource colorSource = ColorSource::PreviousColor;
-    engine::Curve colorLerpCurve = engine::Curve::Flat(1, 0, 1);  // the weight, by time
+    engine::Curve colorLerpCurve = engine::Curve::Flat(1, 0, 1);  // its weight, by time
 
     engine::Color constantColor;
     engine::Gradient gradient;
@@ -41,11 +41,11 @@ class ColorSourceData {
     };
     ColorCurveData colorCurveData;
 
-    // --- For a component in the scene
-    std::string hierarchyPath;  // its object's, "A/B/C"
+    // --- When the source is a component in the scene
+    std::string hierarchyPath;  // of its object: "A/B/C"
     bool alphaAffectsColorLerp = false;
     AlphaMode alphaMode = AlphaMode::Preserve;
-    int valueId = 0;  // which of its colours
+    int valueId = 0;  // which of the component's colours
 
     std::vector<ColorComponentModifierData> componentModifiers;
 
@@ -60,7 +60,7 @@ private:
                                  float time) const;
     engine::Color GetColorSourceBehaviourValue() const;
 
-    mutable engine::Ref<IColorSourceBehaviour> colorSourceBehaviour;  // once it was found
+    mutable engine::Ref<IColorSourceBehaviour> colorSourceBehaviour;  // null until it is needed
 };
 
 // All layers, from the lowest on.

@@ -16,7 +16,7 @@ class DuplicationDetector : public engine::Component {
     ENGINE_CLASS(DuplicationDetector, engine::Component)
 
 public:
-    bool includeChildren = false;  // those that are active
+    bool includeChildren = false;  // tells the components of active children too
 
 protected:
     void WakeStep() override;

@@ -40,7 +40,7 @@ private:
     void SnapToGrid();
     engine::Routine RestorePosition();
 
-    // Within the parent: that one may be snapped too, and either could make the other drift.
+    // Places within the parent: that one may be snapped too, and either could make the other drift.
     engine::Vector3 m_exact, m_snapped;
     int64_t m_snappedFrame = -1;
     engine::Routine m_restoring;

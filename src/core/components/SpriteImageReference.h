@@ -36,7 +36,7 @@ class SpriteImageReference {
     float alpha() const { return color().a; }
     void SetAlpha(float alpha) const { SetColor(color().WithAlpha(alpha)); }
     engine::SceneObject* transform() const;
-    // A sprite's is its own: no other one changes with it.
+    // A sprite has a material of its own: no other one changes with it.
     engine::Material* material() const;
     void SetMaterial(engine::Material* material) const;
 

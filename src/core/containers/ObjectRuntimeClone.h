@@ -23,7 +23,7 @@ public:
     }
     ~ObjectRuntimeClone() { engine::Destroy(m_value); }
 
-    engine::Ref<T> sourceObject;  // comes first, see below
+    engine::Ref<T> sourceObject;  // the first field: files are read into it as into a Ref
 
     // None when there is no source.
     T* value() {

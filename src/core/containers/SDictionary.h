@@ -51,7 +51,7 @@ public:
     // --- By key. A key that has to be there and isn't throws; so does adding one that is.
     Value& operator[](const Key& key) { return m_values[Present(key)]; }
     const Value& operator[](const Key& key) const { return m_values[Present(key)]; }
-    // None when the key isn't there.
+    // Null when the key isn't there.
     Value* TryGetValue(const Key& key) {
         int index = IndexOf(key);
         return index < 0 ? nullptr : &GetValueAtIndex(index);
@@ -69,7 +69,7 @@ public:
         if (index >= 0) RemoveAt(index);
         return index >= 0;
     }
-    // Whether the key is there with this value; and removing it only then.
+    // Whether the key is there with this value. Remove takes it away only then.
     bool Contains(const Key& key, const Value& value) const {
         const Value* found = TryGetValue(key);
         return found && *found == value;
@@ -80,7 +80,7 @@ public:
         m_values.clear();
     }
 
-    // --- By position. One that isn't there throws.
+    // --- By position. A position that isn't there throws.
     bool IndexIsValid(int index) const { return index >= 0 && index < Count(); }
     const Key& GetKeyAtIndex(int index) const { return m_keys[Valid(index)]; }
     Value& GetValueAtIndex(int index) { return m_values[Valid(index)]; }
@@ -90,7 +90,7 @@ public:
         CheckIsNew(key, index);
         m_keys[position] = std::move(key);
     }
-    // At Count() it appends. Doesn't ask whether the key is there already.
+    // An index of Count() appends. Nobody asks whether the key is there already.
     void Insert(int index, Key key, Value value) {
         if (index != Count()) Valid(index);
         m_keys.insert(m_keys.begin() + index, std::move(key));
@@ -109,7 +109,7 @@ public:
 
     // --- Equal keys, which Insert and authored files can bring.
     bool HasDuplicateKeys() const { return !GetDuplicateKeyIndexes().empty(); }
-    std::vector<Key> GetDuplicateKeys() const;  // each of them once
+    std::vector<Key> GetDuplicateKeys() const;  // each key once
     std::vector<int> GetDuplicateKeyIndexes() const;
     std::vector<bool> GetDuplicateKeyAssociativeArray() const;  // for each entry, if it is one
 
@@ -118,7 +118,7 @@ public:
     std::vector<std::string> ValuesToStringArray() const { return TextForms(m_values); }
     std::string ToString() const;  // a line for each entry, such as {"Walk", 2}
 
-    // Puts the entries into the array from this index on. One that hasn't the room throws.
+    // Puts the entries into the array from this index on. One without room for them throws.
     void CopyTo(std::vector<std::pair<Key, Value>>& array, int arrayIndex) const;
 
     // --- for (auto [key, value] : dictionary). Each step looks at the dictionary as it then is:

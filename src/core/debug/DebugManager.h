@@ -38,7 +38,7 @@ public:
     // --- What is logged
     struct LogSettings {
         ENGINE_RECORD(LogSettings)
-        bool logInBuild = false;  // without this, nothing of the rest
+        bool logInBuild = false;  // false: only development builds log the following
         bool logDialogue = false;
         bool logSceneChange = false;
     };

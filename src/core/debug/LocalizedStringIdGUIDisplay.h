@@ -16,7 +16,7 @@ protected:
     void FrameStep() override;
 
 private:
-    bool m_isCDown = false;  // the key
+    bool m_isCDown = false;  // the C key is held down
 };
 
 }  // namespace Plotwright

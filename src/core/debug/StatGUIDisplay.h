@@ -28,14 +28,14 @@ public:
 
     engine::Color defaultColor;
     ScreenPos screenPos = ScreenPos::TopLeft;
-    // Of the text in its rectangle.
+    // How the text lies in its rectangle.
     HorizontalAlignment horizontalAlignment = HorizontalAlignment::Left;
     VerticalAlignment verticalAlignment = VerticalAlignment::Top;
     engine::Vector2 marginSize{8, 5};  // in pixels, like all here
     engine::Vector2 rectSize{64, 40};
     int fontSize = 12;
 
-    bool EmptyDisplayString() const;  // or nothing but white space
+    bool EmptyDisplayString() const;  // true for white space, too
 
 protected:
     void EnableStep() override;

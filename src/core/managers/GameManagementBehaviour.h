@@ -18,7 +18,7 @@ namespace Plotwright {
 template <class T, std::derived_from<engine::Component> Base = engine::Component>
 class GameManagementBehaviour : public Base {
 public:
-    // Throws when the game has no active T. None only while the game quits and its T is gone.
+    // Throws when the game has no active T. Null only while the game quits and its T is gone.
     static T* Instance() { return m_Instance ? m_Instance : FindInstance(); }
     static bool HasInstance() { return m_Instance; }  // never searches
 
@@ -54,7 +54,7 @@ private:
 template <class T, class Manager>
 class DerivedManager : public Manager {
 public:
-    // The manager; none when it is of another class.
+    // The manager; null when it is of another class.
     static T* Instance() { return dynamic_cast<T*>(Manager::Instance()); }
 };
 

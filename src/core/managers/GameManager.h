@@ -35,12 +35,13 @@ public:
 
     std::string loadSceneName = "LoadingScreen";
     std::string savingScreenName = "SavingScreen";
-    float minLoadScreenWaitTime = 1;  // seconds that the loading screen is there at least
+    float minLoadScreenWaitTime = 1;  // seconds for which the loading screen stays at least
 
     // Owners of assets add themselves; every scene change makes them let go of these.
     std::vector<engine::Ref<IAddressableDependencyHandler>> addressableDependencyHandlers;
 
-    inline static engine::PerGame<engine::Event<engine::Scene*>> SceneUnloaded;  // about to go
+    inline static engine::PerGame<engine::Event<engine::Scene*>>
+        SceneUnloaded;  // it is about to go
     inline static engine::PerGame<engine::Event<const SceneTransitionParameters&>> SceneLoaded;
     inline static engine::PerGame<engine::Event<const SceneTransitionParameters&>>
         SceneFadeInFinished;

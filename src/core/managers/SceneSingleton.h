@@ -15,7 +15,7 @@ engine::Component* FindInScenes(const engine::Class& componentClass);
 template <class T>
 class SceneSingleton : public engine::Component {
 public:
-    // The first active one in the game, until that is gone; none when there isn't any.
+    // The first active T in the game, until that is gone; null when there isn't any.
     static T* Instance() {
         if (!m_Instance) m_Instance = static_cast<T*>(FindInScenes(T::ClassInfo()));
         return m_Instance;

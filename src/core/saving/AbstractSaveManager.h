@@ -20,7 +20,7 @@ public:
     // --- Slots
     virtual int GetFileSlotsCount() = 0;
     virtual std::string GetSaveKeyName(int fileIndex) = 0;       // empty: no such slot
-    virtual SaveableDataBase* GetDataObject(int fileIndex) = 0;  // none: no such slot
+    virtual SaveableDataBase* GetDataObject(int fileIndex) = 0;  // null: no such slot
     virtual void SetDataObject(const SaveableDataBase& obj, int fileIndex) = 0;
     virtual void ResetDataObject(int fileIndex) = 0;  // gives it a fresh record
 
@@ -30,7 +30,7 @@ public:
     virtual void PrepareSave(int fileIndex);
 
     // --- What is stored. A disabled manager leaves it alone.
-    virtual bool LoadInData(int fileIndex);  // says what DataLoaded says
+    virtual bool LoadInData(int fileIndex);  // returns what DataLoaded tells
     void LoadInData_All();
     // After a change to another store: what that one lacks keeps its record, and so does what is
     // still to be written there.

@@ -14,7 +14,7 @@ namespace Plotwright {
 
 enum class GameVariableType { Int, Float, Bool, String, Vector2, Vector3 };
 ENUM_NAMES(GameVariableType, Int, Float, Bool, String, Vector2, Vector3)
-// "<int>", for lists of variables.
+// The type as lists of variables show it: "<int>".
 std::string GetGameVariableTypeDisplayString(GameVariableType type);
 
 // What a value is compared as.
@@ -42,7 +42,7 @@ class GameVariable {
     int id() const { return m_id; }
     void SetId(int id) { m_id = id; }
     static bool ValidId(int id) { return id != 0 && id != -1; }
-    bool TrySetDiscreteId(int id);  // false for an invalid one
+    bool TrySetDiscreteId(int id);  // false when the id is invalid
     bool TryAssignId();             // draws one; false when it has one already
     void ResetId() { m_id = DrawId(); }
     static int DrawId();
@@ -56,7 +56,7 @@ class GameVariable {
     bool boolValue() const { return m_boolValue; }
     const std::string& stringValue() const { return m_stringValue; }
     engine::Vector3 vectorValue() const { return m_vectorValue; }
-    std::array<int, 3> vectorIntValue() const;  // without their fractions
+    std::array<int, 3> vectorIntValue() const;  // each part without its fraction
     Value GetValue() const;
 
     // A value of another kind than the variable's is refused with an error, and so is a number that
@@ -69,11 +69,11 @@ class GameVariable {
     void SetVectorValue(engine::Vector3 value, bool registerDirty);
     void SetValue(const Value& value, bool registerDirty);
 
-    // The existing variable, with this one's value.
+    // Returns the existing variable with this one's value.
     GameVariable Clone_MergeExisting(const GameVariable& existing) const;
     // A copy without the subscribers.
     GameVariable CloneForSaving() const;
-    // Of the same type, with the same value. Two missing variables are equal.
+    // True for the same type with the same value. Two missing variables are equal.
     static bool ValuesEqual(const GameVariable* first, const GameVariable* second);
 
     // --- Announced changes: of any kind; then with the old and the new value. Subscribers leave
@@ -93,14 +93,14 @@ private:
 
     int m_id = 0;
     GameVariableType m_variableType = GameVariableType::Int;
-    // Only the one of its type has a meaning.
-    float m_numValue = 0;  // of an Int always whole
+    // Only the value of the variable's own type has a meaning.
+    float m_numValue = 0;  // always whole in an Int
     bool m_boolValue = false;
     std::string m_stringValue;
     engine::Vector3 m_vectorValue;
 };
 
-// As texts show it; nothing for no value.
+// The value as texts show it; an empty text for no value.
 std::string ValueText(const GameVariable::Value& value);
 
 }  // namespace Plotwright

@@ -14,13 +14,13 @@ class GameVariablesData {
     std::vector<GameVariable>& gameVariables() { return m_gameVariables; }
     const std::vector<GameVariable>& gameVariables() const { return m_gameVariables; }
 
-    // The first that matches, or none.
+    // The first that matches, or null.
     GameVariable* GetGameVariableById(int id);
     GameVariable* GetGameVariableByName(std::string_view name);
     GameVariable* GetGameVariableAtIndex(int index);
     const GameVariable* GetGameVariableById(int id) const;
     const GameVariable* GetGameVariableByName(std::string_view name) const;
-    // -1 for none.
+    // -1 when there is none.
     int GetGameVariableIndex(int id) const;
     int GetGameVariableIndex(const GameVariable* variable) const;
 

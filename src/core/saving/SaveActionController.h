@@ -16,7 +16,7 @@ struct SavingAction {
     std::shared_ptr<const SaveableDataBase> obj;  // written as it then is
     std::string saveName;
     int fileIndex;
-    engine::Event<bool, int> OnSaveAction;  // whether it was written, and the fileIndex
+    engine::Event<bool, int> OnSaveAction;  // hears whether it was written, and the fileIndex
 };
 
 // Writes what is to be saved, all at once, while the saving icon shows. There has to be one when
@@ -43,7 +43,7 @@ protected:
 
 private:
     engine::Routine SavingProcess();
-    bool ExecuteSaveActionQueue();  // whether all went well
+    bool ExecuteSaveActionQueue();  // returns whether all went well
 
     std::vector<SavingAction> m_saveActionQueue;
     bool m_inSavingProcess = false;

@@ -68,7 +68,7 @@ protected:
     virtual std::vector<SavegameSlot*> GetDerivedSavegameSlotArray() = 0;
 
 private:
-    SavegameSlot* GetSlot(int fileIndex);  // none for an invalid index
+    SavegameSlot* GetSlot(int fileIndex);  // null for an invalid index
 };
 
 }  // namespace Plotwright

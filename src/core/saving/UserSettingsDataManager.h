@@ -26,7 +26,7 @@ public:
     UserSettingsData* GetDataObject(int fileIndex) override;
     void SetDataObject(const SaveableDataBase& obj, int fileIndex) override;
     void ResetDataObject(int fileIndex) override;
-    // Without stored settings they become the defaults.
+    // Where none are stored, the settings become the defaults.
     bool LoadInData(int fileIndex) override;
 
 protected:

@@ -18,7 +18,7 @@ struct SceneTransitionParameters {
 
     // Seconds for the screen to fade; 0: at once; below 0: the screen fade's default time.
     float fadeOutTime = -1, fadeInTime = -1;
-    // The sound that fades with it.
+    // Which sounds fade with the screen.
     bool affectMusicAudio = true, affectSFXAudio = true, affectAmbientAudio = true;
     bool audioFadeOutIsInstant = false, audioFadeInIsInstant = true;
 

@@ -27,11 +27,11 @@ public:
     std::vector<engine::RuntimePlatform> hideVisualOnPlatforms;  // they see the next scene at once
     std::string loadSceneName;
 
-    // All in seconds.
+    // These times are in seconds.
     float startDelay = 0.5f;
     float fadeInTime = 1, stayTime = 2, fadeOutTime = 1;
     bool continueStayWhileLoading = false;
-    float endDelay = 0.5f;  // behind the disclaimers
+    float endDelay = 0.5f;  // after the disclaimers
 
     struct Disclaimer {
         ENGINE_RECORD(Disclaimer)

@@ -25,8 +25,8 @@ public:
     IUserInterfaceState* stateInterface() const { return GetIStateUI(curUIStateBehaviour); }
     bool waitTimerRunning() const { return changeStateWaitTimer > 0; }
     bool IsState(const engine::Component* component) const;
-    bool IsState(const engine::Class& stateClass) const;  // exactly that class
-    virtual bool CanUpdateActiveState() const;            // not while a scene loads
+    bool IsState(const engine::Class& stateClass) const;  // true only for exactly that class
+    virtual bool CanUpdateActiveState() const;            // false while a scene loads
     static IUserInterfaceState* GetIStateUI(engine::Component* component);
 
 protected:

@@ -11,7 +11,7 @@ namespace Plotwright::UtilityFunctions {
 // them, unless the result is clamped.
 float Remap(float value, float minOld, float maxOld, float minNew, float maxNew, bool clampResult);
 
-// Alike but for what rounding may have changed.
+// Whether two places are alike, but for what rounding may have changed.
 bool Approximately(engine::Vector2 a, engine::Vector2 b);
 
 // The way from one place to another, in degrees from -180 to 180: 0 is to the right, 90 up.
@@ -27,7 +27,7 @@ bool IsNumericType(const std::any& o);
 
 namespace Plotwright::MathExt {
 
-// Which of the allowed numbers beside it one becomes.
+// To which of the allowed numbers beside it a number is rounded.
 enum class RoundMode { Floor, Ceil, Nearest };
 ENUM_NAMES(RoundMode, Floor, Ceil, Nearest)
 

@@ -15,7 +15,7 @@ enum class LineEndingStyle {
     WindowsCRLF,  // a carriage return and a line feed
 };
 
-// Every line break in this style.
+// The text with every line break in this style.
 std::string NormalizeLineEndings(std::string_view toNormalize,
                                  LineEndingStyle style = LineEndingStyle::UnixLF);
 // What people write into a table, \n or \r\n as the style has it, as a line break.
@@ -26,18 +26,18 @@ std::string ToMultilineString(std::string_view toMultiline,
 std::string InjectLinebreaksByCharactersPerLine(std::string_view value, int maxCharsPerLine,
                                                 int maxLines);
 
-// Without the character, such as a quote, if the text both begins and ends with one.
+// The text without the quotes, or what else it both begins and ends with.
 std::string TrimEnclosing(std::string_view toTrim, char16_t enclosingChar);
 
-// "-1,234".
+// The number as "-1,234".
 std::string GroupDigits(long number);
 
 // In names and keys, which have no letters but A to Z that differ.
 std::string ToLowerCase(std::string text);
 
-// Of all texts together; empty ones have none.
+// The lines of all texts together; an empty text has none.
 int CountLines(const std::vector<std::string>& strings);
-// The same, roughly: for planning how much there is to translate.
+// About as many words as they have together: for planning how much there is to translate.
 int CountWords(const std::vector<std::string>& strings);
 template <class Text>
 int CountWords(const std::vector<std::vector<Text>>& arrays) {

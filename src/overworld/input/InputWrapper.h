@@ -34,7 +34,7 @@ public:
     struct ActionStateOverride {
         bool pressed = false;
         engine::Vector2 vector;
-        int frameLastPressed = -1;  // when it was last set to pressed
+        int frameLastPressed = -1;  // the frame in which it was last set to pressed
     };
     static void SetWrapperActionStateOverride(Action action, bool pressed, engine::Vector2 vector,
                                               bool clearAtEndOfFrame);
@@ -42,7 +42,7 @@ public:
     static std::optional<ActionStateOverride> GetWrapperActionStateOverride(Action action);
     static bool WrapperActionStateIsOverridden(Action action);
 
-    // For so many seconds of real time. A lock that is in place isn't made longer.
+    // Locks the action for so many seconds of real time. A lock that is in place isn't made longer.
     void LockInput(Action action, float seconds);
 
     static Action WrapperActionThatWrapsAction(const engine::InputAction* action);

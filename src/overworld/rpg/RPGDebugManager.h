@@ -14,7 +14,7 @@ public:
     float fastForwardTimeScale = 5, sloMoTimeScale = 0.5f;
     engine::Ref<engine::InputAction> fastForwardAction, sloMoAction;
 
-    bool badFrameRateOn = false;  // another low one at each change of the settings
+    bool badFrameRateOn = false;  // a low one, which each change of the settings draws anew
     engine::Ref<engine::InputAction> badFrameRateAction;
 
     void RefreshSettings() override;

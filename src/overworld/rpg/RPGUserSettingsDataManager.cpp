@@ -17,9 +17,10 @@ void RPGUserSettingsDataManager::InitializeDerivedData() {
 }
 
 void RPGUserSettingsDataManager::MigrateDataToLatestVersion() {
+    // A number that names no mode comes from another version of the game.
     ScreenScalingMode& mode = m_rpgUserSettingsData.screenScalingMode;
     if (!engine::EnumFromName<ScreenScalingMode>(engine::EnumName(mode)))
-        mode = {};  // another version's
+        mode = ScreenScalingMode::FitToScreen;
     if (m_rpgUserSettingsData.saveVersionNumber <= 1)
         m_rpgUserSettingsData.screenScalingMode = m_rpgUserSettingsData.intScaling
                                                       ? ScreenScalingMode::LetterboxedIntScale

@@ -20,7 +20,7 @@ protected:
     void SetDerivedData(const UserSettingsData& data) override {
         m_rpgUserSettingsData = static_cast<const RPGUserSettingsData&>(data);
     }
-    // What was unlocked stays so.
+    // Resets all but what the player has unlocked.
     void InitializeDerivedData() override;
     void MigrateDataToLatestVersion() override;
 

@@ -66,10 +66,10 @@ void AndroidRuntimeManager::ProcessAuthentication(PlayGames::SignInStatus status
     --m_openSignIns;
     if (GameManager::IsQuitting()) return;
     if (status == PlayGames::SignInStatus::Success) {
-        m_isSignedIn = true;
+        bool wasSignedIn = std::exchange(m_isSignedIn, true);
         HoldSaves(true);
         m_slotReading.Stop();
-        m_slotReading = InitializeSaveSlots();
+        m_slotReading = InitializeSaveSlots(wasSignedIn);
         StartRoutine(m_slotReading);
     } else if (m_openSignIns == 0 && !IsReadingSaveSlots()) {
         InitializeSaving();
@@ -78,14 +78,16 @@ void AndroidRuntimeManager::ProcessAuthentication(PlayGames::SignInStatus status
 }
 
 // A slot that can't be read mustn't pass for an empty one: then local files are used instead.
-engine::Routine AndroidRuntimeManager::InitializeSaveSlots() {
+engine::Routine AndroidRuntimeManager::InitializeSaveSlots(bool wasSignedIn) {
     co_await ReadSaveSlots();
     if (m_isSignedIn)
         SavingWrapper::SendToAccount(saveslotKeys);
     else
         engine::LogWarning("The games saved online can't be read. Local files are used instead.");
-    SavegameDataManager::Instance()->ReloadData_All();
-    UserSettingsDataManager::Instance()->ReloadData_All();
+    if (m_isSignedIn || wasSignedIn) {  // saves now come from another store
+        SavegameDataManager::Instance()->ReloadData_All();
+        UserSettingsDataManager::Instance()->ReloadData_All();
+    }
     InitializeSaving();
 }
 

@@ -26,8 +26,8 @@ public:
     // With `manual` the player is asked.
     void AuthenticateAndroidUser(bool manual);
     bool AndroidAuthenticationOngoing() const { return m_openSignIns > 0; }
-    // After each attempt, with whether the player is signed in now. The saved games may still be on
-    // their way.
+    // Raised after each attempt, with whether the player is signed in now. The saved games may
+    // still be on their way.
     engine::Event<bool> signInStatusUpdated;
     // True once they are here, or once it is clear that local files are used.
     bool AndroidSavingInitialized() const { return m_isSavingInitialized; }
@@ -49,7 +49,7 @@ public:
                          std::optional<double> playedTime, std::function<void(bool isDone)> done);
     void DeleteGameData(const std::string& filename);
 
-    PlayGames* playGames() const { return m_playGames.get(); }  // none before it is activated
+    PlayGames* playGames() const { return m_playGames.get(); }  // null before it is activated
 
 protected:
     void WakeStep() override;
@@ -61,7 +61,7 @@ private:
     using Answer = std::function<void(bool isGood)>;
     void ProcessAuthentication(PlayGames::SignInStatus status);
     engine::Routine LimitSignIn(SignInAnswer answer);
-    engine::Routine InitializeSaveSlots();
+    engine::Routine InitializeSaveSlots(bool wasSignedIn);
     engine::Routine ReadSaveSlots();
     void ReadSaveSlot(const std::string& name, Answer answer);
     void InitializeSaving();

@@ -18,7 +18,7 @@ enum class LanguageFilteredBuildType {
 ENUM_NAMES(LanguageFilteredBuildType, AllLanguages, IndoEuropeanExclusive, EastAsianExclusive,
            EnglishOnly, EnglishAndJapaneseOnly)
 
-// What the build needs to know of each.
+// What a build needs to know of its part of the world.
 struct RegionSpecificBuildTypeExtensions {
     static std::string AssociatedScriptingDefineSymbol(LanguageFilteredBuildType type);
     static std::vector<ExtendedSystemLanguage> LanguageFilterSet(LanguageFilteredBuildType type);

@@ -37,7 +37,7 @@ public:
 
     // --- Texts
     const std::vector<std::pair<CSVLocID, std::string>>& Data() const { return m_data; }
-    // None when the key isn't there in that language; empty when it was left untranslated.
+    // Null when the key isn't there in that language; empty when it was left untranslated.
     const std::string* Find(ExtendedSystemLanguage language, std::string_view key) const;
     bool ContainsKey(ExtendedSystemLanguage language, std::string_view key) const {
         return Find(language, key);
@@ -45,7 +45,7 @@ public:
     bool ContainsValue(std::string_view text) const;
     CSVLocID GetKeyForValue(std::string_view text) const;  // the first, or an empty one
     void Set(ExtendedSystemLanguage language, const std::string& key, std::string text);
-    // The same, with every line break as a line feed.
+    // Takes the text with every line break as a line feed.
     void Add(ExtendedSystemLanguage language, const std::string& key, std::string_view text);
     int langCount() const;  // of the languages that the game offers
     int stringIDsCount() const;

@@ -39,7 +39,7 @@ public:
         SDictionary<Language, LanguageData>::OfEnum({}, InspectorKeyMode::ReadOnly);
     // What a player gets whose own language the game doesn't offer.
     SDictionary<Language, Language> fallbackLanguages;
-    // Of builds for a part of the world.
+    // What builds for a part of the world offer.
     std::vector<Language> eastAsianLanguagesFilter = {
         Language::English, Language::Japanese,          Language::Korean,
         Language::Chinese, Language::ChineseSimplified, Language::ChineseTraditional};
@@ -50,8 +50,9 @@ public:
     Language curLanguage = Language::English;
     void SetCurrentLanguage(Language language);
 
-    Language GetDefaultSupportedSystemLanguage() const;      // for a new player
-    Language GetSupportedLanguage(Language language) const;  // itself, or else its fallback
+    Language GetDefaultSupportedSystemLanguage() const;  // for a new player
+    Language GetSupportedLanguage(
+        Language language) const;  // the language itself, or else its fallback
     // English, and no success, when the language has none.
     Language GetFallbackLanguage(Language language, bool& success,
                                  int& indexOfFallbackLanguage) const;
