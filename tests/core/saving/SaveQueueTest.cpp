@@ -21,7 +21,8 @@ struct SaveQueue : testing::Test {
             "SaveActionController": {}, "children": [
                 {"name": "Play", "active": true},
                 {"name": "Icon", "CanvasGroup": {}, "CanvasGroupFader": {"fadeInSpeed": 2, "fadeOutSpeed": 2},
-                 "SavingIconDisplay": {"holdTime": 0.5, "disableObjectsOnPlay": ["../Play"]}}]}])");
+                 "SavingIconDisplay": {"holdTime": 0.5, "disableObjectsOnPlay": ["../Play"], "failureObject": "./Failed"},
+                 "children": [{"name": "Failed", "active": false}]}]}])");
         controller = SaveActionController::Instance();
         icon = SavingIconDisplay::Instance();
     }
@@ -107,6 +108,15 @@ TEST_F(SaveQueue, GoesOnAfterAFailure) {
     game.RunFrames(1);
     game.ExpectError("The save can't be written");
     EXPECT_EQ(written, "A failed B0 ");
+    game.RunSeconds(2);  // players hear of it even where they don't see that the game is saved
+    EXPECT_EQ(Alpha(), 1);
+    const SceneObject& failure = *Scenes::FindObject("Object/Icon/Failed");
+    EXPECT_TRUE(failure.IsActive());
+    game.RunSeconds(4);
+    EXPECT_EQ(Alpha(), 0);
+    icon->useSaveIcon = true;
+    controller->EnqueueSaveAction(Save("B", one), true);
+    EXPECT_FALSE(failure.IsActive());
 }
 
 TEST(SaveQueueAtTheEnd, WritesWhatStillWaits) {

@@ -4,6 +4,7 @@
 
 #include "GameWithManagers.h"
 #include "core/saving/SaveActionController.h"
+#include "core/saving/SavingIconDisplay.h"
 #include "engine/picture/Animator.h"
 #include "engine/ui/CanvasGroup.h"
 #include "services/accounts/AndroidRuntimeManager.h"
@@ -86,6 +87,17 @@ TEST_F(Splash, MayPlayAnAnimatedLogoUntilItHasLeft) {
     EXPECT_EQ(logo.CurrentState(), "Leave");
     game.RunSeconds(1.3);
     EXPECT_EQ(Scenes::Active()->Name(), "Title");
+}
+
+TEST(SplashBeforeItsDisclaimers, SavesTheFirstSettingsUnseen) {
+    GameWithManagers game;
+    game.WriteContent("scenes/Title.json", "[]");
+    game.Load("Boot", R"([{"VisualSceneLoader": {"loadSceneName": "Title"}}])");
+    EXPECT_NE(game.Stored("UserSettings.dat"), "");
+    EXPECT_FALSE(SavingIconDisplay::Instance()->useSaveIcon);
+    game.RunSeconds(6);
+    EXPECT_EQ(Scenes::Active()->Name(), "Title");
+    EXPECT_TRUE(SavingIconDisplay::Instance()->useSaveIcon);
 }
 
 TEST(SplashWithAnAccount, DoesNotWaitForItWithoutEnd) {
