@@ -117,6 +117,8 @@ TEST_F(SaveQueue, GoesOnAfterAFailure) {
     icon->useSaveIcon = true;
     controller->EnqueueSaveAction(Save("B", one), true);
     EXPECT_FALSE(failure.IsActive());
+    game.RunSeconds(1);
+    EXPECT_EQ(written, "A failed B0 B0 ");
 }
 
 TEST(SaveQueueAtTheEnd, WritesWhatStillWaits) {
