@@ -37,7 +37,7 @@ std::shared_ptr<SceneOperation> Scenes::Unload(const std::string& name) {
 }
 
 Scene* Scenes::Active() { return loader().m_active; }
-void Scenes::SetActive(Scene* scene) { loader().m_active = scene; }
+void Scenes::SetActive(Scene* scene) { loader().SetActive(scene); }
 
 Scene* Scenes::Find(std::string_view name) {
     for (auto& scene : loader().m_loaded)

@@ -4,6 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/kernel/Event.h"
+#include "engine/kernel/PerGame.h"
 #include "engine/kernel/SceneObject.h"
 
 namespace engine {
@@ -65,7 +67,8 @@ struct Scenes {
 
     static Scene* Active();
     static void SetActive(Scene* scene);
-    static Scene* Find(std::string_view name);  // among the loaded ones
+    inline static PerGame<Event<>> ActiveChanged;  // before a new scene comes alive
+    static Scene* Find(std::string_view name);     // among the loaded ones
     static std::vector<Scene*> Loaded();
     static std::vector<std::string> Names();  // of all scenes that there are
 

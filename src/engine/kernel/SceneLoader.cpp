@@ -94,10 +94,14 @@ void SceneLoader::ReadOn(Request& request) const {
     if (!isLeft) request.file.reset();
 }
 
+void SceneLoader::SetActive(Scene* scene) {
+    if (std::exchange(m_active, scene) != scene && scene) Scenes::ActiveChanged->Raise();
+}
+
 void SceneLoader::LetIn(std::unique_ptr<Scene> scene) {
     Scene& added = *scene;
     m_loaded.push_back(std::move(scene));
-    if (!m_active) m_active = &added;
+    if (!m_active) SetActive(&added);
     added.m_isLive = true;
     World& world = *Game::Current().world;
     for (SceneObject* root : added.m_roots) world.Place(*root);
@@ -116,7 +120,7 @@ void SceneLoader::Remove(Scene& scene) {
     auto entry = std::ranges::find(m_loaded, &scene, [](auto& each) { return each.get(); });
     std::unique_ptr<Scene> left = std::move(*entry);
     m_loaded.erase(entry);
-    if (m_active == &scene) m_active = m_loaded.empty() ? nullptr : m_loaded.front().get();
+    if (m_active == &scene) SetActive(m_loaded.empty() ? nullptr : m_loaded.front().get());
     DestroyAtOnce(left.release());
 }
 

@@ -43,6 +43,7 @@ private:
     bool CarryOut(Request& request);
     void BeginToRead(Request& request) const;
     void ReadOn(Request& request) const;
+    void SetActive(Scene* scene);
     void LetIn(std::unique_ptr<Scene> scene);
     void Remove(Scene& scene);
 

@@ -52,7 +52,7 @@ engine::SoundClip* AudioClipPreset::ChooseAudioClip() const {
     if (subclips.empty()) return nullptr;
     float total = 0;
     for (const SubclipData& each : subclips) total += std::max(each.chanceOfPlaying, 0.0f);
-    const float drawn = engine::Random::Range(0.0f, total);
+    const float drawn = engine::RandomForLooks::Range(0.0f, total);
     float sum = 0;
     for (const SubclipData& each : subclips)
         if ((sum += std::max(each.chanceOfPlaying, 0.0f)) > drawn) return each.audioClip;
@@ -60,10 +60,10 @@ engine::SoundClip* AudioClipPreset::ChooseAudioClip() const {
 }
 
 float AudioClipPreset::ChooseVolume() const {
-    return engine::Random::Range(minRandomVolume, maxRandomVolume);
+    return engine::RandomForLooks::Range(minRandomVolume, maxRandomVolume);
 }
 float AudioClipPreset::ChoosePitch() const {
-    return engine::Random::Range(minRandomPitch, maxRandomPitch);
+    return engine::RandomForLooks::Range(minRandomPitch, maxRandomPitch);
 }
 
 AudioClipPreset AudioClipPreset::CreateCloneWithOverrides(
