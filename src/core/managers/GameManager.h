@@ -76,9 +76,11 @@ protected:
     void FadeForSceneLoad(bool fadeIn, const SceneTransitionParameters& loadParams);
     engine::Routine WaitForScreenFade();
     void UnloadAddressableDependencies();
-    // Reports why the load can't go on, ends it and brings the player to the title.
+    static void SendNavigation(bool send);  // from the keys to the interface
     engine::Routine SeeSceneLoadThrough(std::shared_ptr<SceneTransitionParameters> loadParams);
+    // Reports why the load can't go on, ends it and brings the player to the title.
     void GiveUpSceneLoad(const std::string& message, const std::string& sceneName);
+    virtual std::shared_ptr<SceneTransitionParameters> ToTitle() const;
 
     void SetInSceneLoadProcess(bool isLoading) { m_inSceneLoadProcess = isLoading; }
     void RefreshGameIsPaused();

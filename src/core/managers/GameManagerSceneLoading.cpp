@@ -20,10 +20,6 @@ namespace {
 
 constexpr const char* titleSceneName = "MainMenu";
 
-void SendNavigation(bool send) {
-    if (auto* events = engine::EventSystem::Current()) events->sendsNavigation = send;
-}
-
 void EnableInput(bool enable) {
     auto* events = engine::EventSystem::Current();
     auto* module = events ? events->Owner()->GetComponent<engine::InputModule>() : nullptr;
@@ -108,6 +104,10 @@ engine::Routine GameManager::LoadSceneProcess(
     LoadSceneProcessFinished();
 }
 
+void GameManager::SendNavigation(bool send) {
+    if (auto* events = engine::EventSystem::Current()) events->sendsNavigation = send;
+}
+
 void GameManager::BeginSceneLoad() {
     SendNavigation(false);
     m_inSceneLoadProcess = true;
@@ -129,10 +129,15 @@ void GameManager::GiveUpSceneLoad(const std::string& message, const std::string&
     ScreenFade::SetOverlayInactive();
     SendNavigation(true);
     if (sceneName == titleSceneName) return;
-    auto toTitle = std::make_shared<SceneTransitionParameters>();
-    toTitle->newSceneName = titleSceneName;
+    auto toTitle = ToTitle();
     toTitle->fadeOutTime = 0;
     LoadScene(toTitle);
+}
+
+std::shared_ptr<SceneTransitionParameters> GameManager::ToTitle() const {
+    auto toTitle = std::make_shared<SceneTransitionParameters>();
+    toTitle->newSceneName = titleSceneName;
+    return toTitle;
 }
 
 void GameManager::FadeForSceneLoad(bool fadeIn, const SceneTransitionParameters& loadParams) {

@@ -78,6 +78,10 @@ void Window::Resize(int width, int height) {
     SDL_DestroyWindow(before);
 }
 
+void Window::HidePointer() {
+    if (m_window && !m_headless) SDL_ShowCursor(SDL_DISABLE);
+}
+
 void Window::SetFullScreen(bool fullScreen) {
     if (m_isPhone) return;
     m_isFullScreen = fullScreen;

@@ -30,6 +30,7 @@ public:
     // On a phone the game has the whole screen anyway, and the window stays as it is.
     void SetFullScreen(bool fullScreen);
     bool IsFullScreen() const { return m_isFullScreen; }
+    void HidePointer();
     void CopyText(const std::string& text);  // to the clipboard; headless runs leave that alone
 
     // Gives false where nothing can be drawn, which is reported once. A headless game goes on all

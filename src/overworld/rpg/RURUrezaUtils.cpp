@@ -13,6 +13,15 @@ std::string RURUrezaUtils::GetFormattedSceneName(int mapId) {
     return "Map" + std::string(3 - std::min<size_t>(digits.size(), 3), '0') + digits;
 }
 
+int RURUrezaUtils::GetMapIdFromName(std::string_view mapName) {
+    const size_t digits = mapName.find_first_of("0123456789");
+    return digits == mapName.npos ? -1 : std::stoi(std::string(mapName.substr(digits)));
+}
+
+bool RURUrezaUtils::IsMapSceneName(std::string_view mapName) {
+    return mapName.starts_with("Map") && std::isdigit(mapName.back());
+}
+
 int RURUrezaUtils::RPGDir4ToDirIndexer(RPGDir4 direction) {
     switch (direction) {
         case RPGDir4::Down:

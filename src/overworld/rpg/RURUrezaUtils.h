@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 #include "core/utilities/Screen.h"
 #include "database/records/RPGDir.h"
@@ -11,8 +12,10 @@ namespace Plotwright {
 struct RURUrezaUtils {
     static constexpr int INT_VARIABLES_GVSETID = -754699330;  // the set of numbered variables
 
-    static std::string GetFormattedSceneName(int mapId);  // "Map007"
-    static int RPGDir4ToDirIndexer(RPGDir4 direction);    // the row of a character sheet, or -1
+    static std::string GetFormattedSceneName(int mapId);    // "Map007"
+    static int GetMapIdFromName(std::string_view mapName);  // all its digits; -1 without any
+    static bool IsMapSceneName(std::string_view mapName);
+    static int RPGDir4ToDirIndexer(RPGDir4 direction);  // the row of a character sheet, or -1
 
     // The text with a sprite in place of each tag that the graphics database has an icon for.
     static std::string ParseStringForControlIcons(std::string input);

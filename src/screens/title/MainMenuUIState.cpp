@@ -1,11 +1,10 @@
 #include "screens/title/MainMenuUIState.h"
 
-#include "core/managers/GameManager.h"
 #include "core/saving/SavegameDataManager.h"
-#include "core/scenes/SceneTransitionParameters.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Game.h"
 #include "engine/ui/Button.h"
+#include "overworld/rpg/RPGGameManager.h"
 #include "ui/CanvasGroupFader.h"
 #include "ui/ScreenFade.h"
 #include "ui/UIStaticFunctions.h"
@@ -66,8 +65,9 @@ void MainMenuUIState::OnClick_ContinueButton() {
 
 void MainMenuUIState::BeginGame() {
     buttonsCanvasGroupFader->SetIsVisibleInstant(false);
-    auto toRoad = std::make_shared<SceneTransitionParameters>();
-    toRoad->newSceneName = "Roadside";
+    auto toRoad = RPGGameManager::GetNewGameTransitionParams();
+    toRoad->newSceneName = "Roadside";  // until there are maps
+    toRoad->isMapScene = false;
     GameManager::Instance()->LoadScene(toRoad);
 }
 

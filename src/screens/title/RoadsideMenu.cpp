@@ -1,12 +1,10 @@
 #include "screens/title/RoadsideMenu.h"
 
-#include "core/managers/GameManager.h"
 #include "core/saving/SavegameDataManager.h"
-#include "core/scenes/SceneTransitionParameters.h"
 #include "cutscene/parsing/CutsceneParsingManager.h"
 #include "engine/data/Fields.h"
 #include "engine/ui/Button.h"
-#include "screens/title/MainMenuUIState.h"
+#include "overworld/rpg/RPGGameManager.h"
 #include "ui/UIStaticFunctions.h"
 
 namespace Plotwright {
@@ -31,10 +29,7 @@ void RoadsideMenu::FrameStep() {
 void RoadsideMenu::Save() { SavegameDataManager::Instance()->SaveData(0); }
 
 void RoadsideMenu::GoToTitle() {
-    auto toTitle = std::make_shared<SceneTransitionParameters>();
-    toTitle->newSceneName = "MainMenu";
-    toTitle->setUIState = MainMenuUIState::Instance();
-    GameManager::Instance()->LoadScene(toTitle);
+    GameManager::Instance()->LoadScene(RPGGameManager::GetQuitGameTransitionParams());
 }
 
 }  // namespace Plotwright

@@ -36,9 +36,18 @@ public:
 };
 ENGINE_FIELDS(HearsOfScenes)
 
+// The framework's own manager in the place of the game's.
+GameManager* PlainManager() {
+    SceneObject* object = GameManager::Instance()->Owner();
+    DestroyAtOnce(GameManager::Instance());
+    auto* manager = object->AddComponent<GameManager>();
+    manager->SetTimeScaleMultiplier(1);
+    return manager;
+}
+
 struct SceneLoading : testing::Test {
     GameWithManagers game;
-    GameManager* manager = GameManager::Instance();
+    GameManager* manager = PlainManager();
     HearsOfScenes *old, *next;
 
     explicit SceneLoading(std::vector<std::string> scenes = {"LoadingScreen", "SavingScreen",
