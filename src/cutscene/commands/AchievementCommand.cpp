@@ -1,0 +1,32 @@
+#include "cutscene/commands/Command.h"
+#include "engine/data/Fields.h"
+#include "services/accounts/AchievementsWrapper.h"
+
+namespace Plotwright {
+
+// Unlocks an achievement, or brings it nearer.
+class AchievementCommand : public Command {
+    ENGINE_CLASS(AchievementCommand, Command)
+
+public:
+    enum class Mode { UnlockAchievement, ProgressAchievement };
+    MEMBER_ENUM_NAMES(Mode, UnlockAchievement, ProgressAchievement)
+
+    std::string achievementAPIName;  // its name in Achievements.json
+    Mode mode = Mode::UnlockAchievement;
+    int achievementProgress = 0;
+
+    void PropertyDefinition(Properties& properties) const override {
+        properties.commandName = engine::EnumName(mode);
+    }
+
+    void OnCommandStart(CutsceneContext&) override {
+        constexpr int whole = -1;
+        AchievementsWrapper::Instance()->UpdateAchievement(
+            achievementAPIName, mode == Mode::UnlockAchievement ? whole : achievementProgress);
+    }
+    void RunCommandWithSkip(CutsceneContext& context) override { OnCommandStart(context); }
+};
+COMMAND_FIELDS(AchievementCommand, systemColor, achievementAPIName, mode, achievementProgress)
+
+}  // namespace Plotwright
