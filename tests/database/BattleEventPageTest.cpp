@@ -1,8 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "GameWithManagers.h"
-#include "battle/BattleController.h"
-#include "battlers/ActorManager.h"
+#include "battlers/Rulebook.h"
 #include "database/events/CategorizedCommonEventManager.h"
 #include "database/records/BattleEventPageData.h"
 #include "engine/data/Json.h"
@@ -22,20 +20,19 @@ BattleEventPageData Page(const std::string& text) {
     return page;
 }
 
-struct Battle : GameWithManagers {
+// A rat has half its HP, Ember three in ten of hers.
+struct Battle : tests::Rulebook {
     Battle() {
-        rat.hp = 35;
-        rat.mhp = 70;
-        BattleController::Instance()->troop.members = {&rat};
-        ActorManager::Instance()->actors.resize(3);
-        ActorManager::Instance()->actors[1] = std::make_unique<ActorData>();
-        ember = ActorManager::Instance()->actors[1].get();
+        Define<EnemiesDatabase>(1, R"({"battleStats": {"MHP": 70}})");
+        BattleController::Instance()->troop.Setup(
+            Define<TroopsDatabase>(1, R"({"members": [[1, 0, 0]]})"));
+        BattleController::Instance()->troop.FindEnemy(0)->hp = 35;
+        BeginWith({1});
+        ember = &Actor(1);
         ember->hp = 30;
-        ember->mhp = 100;
         ember->level = 4;
-        ember->inParty = true;
+        ActorManager::Instance()->equippedPartyMembers = {};
     }
-    BattleSystem::Battler rat;
     ActorData* ember;
 };
 

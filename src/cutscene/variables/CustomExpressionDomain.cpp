@@ -6,6 +6,7 @@
 #include "cutscene/variables/PlotwrightCustomExpressionDomain.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/PerGame.h"
+#include "overworld/rpg/RPGCustomExpressionDomain.h"
 
 namespace Plotwright {
 namespace {
@@ -24,8 +25,10 @@ const CustomExpressionDomain* Find(const std::string& name) {
 }  // namespace
 
 const Domains& CustomExpressionsDomainManager::AllDomains() {
-    if (!Find(PlotwrightCustomExpressionDomain::DOMAIN_NAME))
+    if (!Find(PlotwrightCustomExpressionDomain::DOMAIN_NAME)) {
         AddDomain(std::make_unique<PlotwrightCustomExpressionDomain>());
+        AddDomain(std::make_unique<RPGCustomExpressionDomain>());
+    }
     return *domains;
 }
 

@@ -32,7 +32,7 @@ namespace {
 // The share of their HP that they have; none, with an error, when they can't have any.
 std::optional<float> HpShare(const BattleSystem::Battler& battler, const std::string& kind,
                              int id) {
-    if (battler.mhp != 0) return static_cast<float>(battler.hp) / static_cast<float>(battler.mhp);
+    if (battler.mhp() != 0) return battler.HPPercentage();
     ReportOnce(kind + " health check; max HP is 0. " + (kind == "Enemy" ? "enemy" : "actor") +
                " id: " + std::to_string(id) + "; name: " + battler.battlerName);
     return {};

@@ -111,6 +111,7 @@ std::span<const engine::EnumValue> CharacterBattleStats::GetRPGParameterType(
 
 void CharacterBattleStats::ReadFrom(const engine::Json& from, engine::References& references) {
     if (!from.IsObject()) return from.ReportExpected("parameters, such as {\"ATK\": 12}");
+    if (from["mHp"]) return ClassInfo().ReadFields(from, this, references);  // of a savegame
     for (engine::Json value : from) {
         auto parameter = engine::EnumFromName<BattleParameter>(value.key());
         int number = 0;

@@ -12,7 +12,9 @@
 namespace Plotwright {
 
 ENGINE_FIELDS(RPGDebugManager, fastForwardAction, fastForwardOn, fastForwardTimeScale, sloMoAction,
-              sloMoOn, sloMoTimeScale, badFrameRateAction, badFrameRateOn)
+              sloMoOn, sloMoTimeScale, skipBattlesAction, skipBattlesOn, invincibleAction,
+              invincibleOn, badFrameRateAction, badFrameRateOn, allSkillsAvailableAction,
+              allSkillsAvailableOn)
 
 void RPGDebugManager::RefreshSettings() {
     DebugManager::RefreshSettings();
@@ -32,6 +34,7 @@ void RPGDebugManager::RefreshSettings() {
 void RPGDebugManager::DisableAllDebugControls() {
     DebugManager::DisableAllDebugControls();
     fastForwardOn = sloMoOn = badFrameRateOn = false;
+    skipBattlesOn = invincibleOn = allSkillsAvailableOn = false;
 }
 
 void RPGDebugManager::FrameStep() {
@@ -44,7 +47,10 @@ void RPGDebugManager::FrameStep() {
     };
     flip(fastForwardAction, fastForwardOn);
     flip(sloMoAction, sloMoOn);
+    flip(skipBattlesAction, skipBattlesOn);
+    flip(invincibleAction, invincibleOn);
     flip(badFrameRateAction, badFrameRateOn);
+    flip(allSkillsAvailableAction, allSkillsAvailableOn);
 }
 
 void RPGDebugManager::GatherDebugButtons() {
@@ -53,7 +59,10 @@ void RPGDebugManager::GatherDebugButtons() {
         AddDebugDrawMenuButton({order, label, isOn, [&isOn](bool on) { isOn = on; }, input});
     };
     add(1, "Fast Forward", fastForwardOn, "1/R");
+    add(2, "Skip Battles", skipBattlesOn, "2/RT");
+    add(4, "Invincible", invincibleOn, "4/L");
     add(5, "Simulate Bad Framerate (20-40fps)", badFrameRateOn, "5");
+    add(6, "All Skills Available in Battle", allSkillsAvailableOn, "6");
     add(7, "Slo-Mo", sloMoOn, "7");
 }
 

@@ -17,6 +17,12 @@ public:
     bool badFrameRateOn = false;  // a low one, which each change of the settings draws anew
     engine::Ref<engine::InputAction> badFrameRateAction;
 
+    // Battles
+    bool skipBattlesOn = false;         // all enemies fall at once
+    bool invincibleOn = false;          // nothing that enemies do hits the party
+    bool allSkillsAvailableOn = false;  // learned or not
+    engine::Ref<engine::InputAction> skipBattlesAction, invincibleAction, allSkillsAvailableAction;
+
     void RefreshSettings() override;
     void DisableAllDebugControls() override;
 

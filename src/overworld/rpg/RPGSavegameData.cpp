@@ -4,7 +4,7 @@
 
 namespace Plotwright {
 
-ENGINE_FIELDS(RPGSavegameData)
+ENGINE_FIELDS(RPGSavegameData, m_actorStateData, m_equippedPartyMemberIndexes, inventory)
 ENGINE_FIELDS(RPGSaveGameDataAsset, description, rpgData)
 
 std::unique_ptr<SaveableDataBase> RPGSavegameData::Clone() const {

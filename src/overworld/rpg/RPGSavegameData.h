@@ -1,5 +1,11 @@
 #pragma once
 
+#include <array>
+#include <optional>
+#include <vector>
+
+#include "battlers/ActorData.h"
+#include "battlers/InventoryManager.h"
 #include "core/saving/SaveGameDataAsset.h"
 
 namespace Plotwright {
@@ -10,6 +16,11 @@ class RPGSavegameData : public SavegameData {
 
 public:
     std::unique_ptr<SaveableDataBase> Clone() const override;
+
+    // --- The party. Its managers keep these in step with themselves.
+    std::vector<std::optional<ActorData>> m_actorStateData;  // by id; none where there is no record
+    std::array<int, 4> m_equippedPartyMemberIndexes{0, -1, -1, -1};  // ids by battle slot
+    InventoryManager::SerializedInventoryState inventory;
 };
 
 // An authored game to start from.

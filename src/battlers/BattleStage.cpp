@@ -1,0 +1,54 @@
+#include "battlers/BattleStage.h"
+
+#include "battlers/Enemy.h"
+#include "database/records/StateData.h"
+#include "engine/kernel/Log.h"
+#include "engine/kernel/PerGame.h"
+
+namespace BattleSystem {
+namespace {
+
+engine::PerGame<BattleStage*> current;
+
+void Write(const Battler& battler, const std::string& what) {
+    engine::Log("[battle] " + battler.DisplayName() + ": " + what);
+}
+
+}  // namespace
+
+BattleStage& BattleStage::Current() {
+    static BattleStage log;
+    return *current ? **current : log;
+}
+
+void BattleStage::SetCurrent(BattleStage* stage) { *current = stage; }
+
+void BattleStage::ShowChange(Battler& battler, Gauge gauge, int change, Cause cause) {
+    std::string text = (change < 0 ? "" : "+") + std::to_string(change) + " " +
+                       engine::EnumName(gauge) + " (" + engine::EnumName(cause) + ")";
+    Write(battler, battler.result.ShowAsCritical() ? text + ", critical" : text);
+}
+
+void BattleStage::ShowEscape(Battler& battler, Escape how) {
+    Write(battler, engine::EnumName(how));
+}
+void BattleStage::ShowState(Battler& battler, const StateData& state, bool isNew) {
+    Write(battler, (isNew ? "+" : "-") + state.name);
+}
+void BattleStage::ShowDeath(Battler& battler) { Write(battler, "falls"); }
+void BattleStage::ShowRevival(Battler& battler) { Write(battler, "gets up"); }
+void BattleStage::ShowSecondWind(Battler& battler) { Write(battler, "second wind"); }
+void BattleStage::ShowGuard(Battler& battler) { Write(battler, "guards"); }
+void BattleStage::ShowMotion(Enemy& enemy, Motion motion, int motionId) {
+    Write(enemy, engine::EnumName(motion) + " motion " + std::to_string(motionId));
+}
+void BattleStage::ShowCollapse(Enemy& enemy) {
+    Write(enemy, "collapse " + std::to_string(enemy.CollapseType()));
+}
+void BattleStage::ShowWord(Battler& battler, const std::string& text) { Write(battler, text); }
+void BattleStage::ShowRate(Battler& battler, const std::string& text) { Write(battler, text); }
+void BattleStage::ShowInfo(const std::string& text, bool) { engine::Log("[battle] " + text); }
+void BattleStage::ShowMessage(const std::string& text) { engine::Log("[message] " + text); }
+void BattleStage::ShowGameOver() { engine::Log("Game over"); }
+
+}  // namespace BattleSystem

@@ -1,0 +1,47 @@
+// What shops do to the bag and to the party's money.
+
+#include "battlers/InventoryManager.h"
+#include "engine/kernel/Log.h"
+
+namespace Plotwright {
+namespace {
+
+bool HasMoneyVariable(const GameVariable* moneyVariable) {
+    if (!moneyVariable) engine::LogError("Money variable reference is null. Cannot buy/sell item");
+    return moneyVariable;
+}
+
+}  // namespace
+
+void InventoryManager::PurchaseItem(const AbstractItem* item, int addCount, int finalCost,
+                                    GameVariable* moneyVariable) {
+    if (addCount <= 0 || !HasMoneyVariable(moneyVariable)) return;
+    const auto cost = static_cast<float>(finalCost);
+    if (moneyVariable->numValue() < cost)
+        return engine::LogError(
+            "Can't purchase Item. finalCost > availFunds. finalCost: " + std::to_string(finalCost) +
+            "; availFunds: " + std::to_string(static_cast<int>(moneyVariable->numValue())));
+    int* held = CountOf(item);
+    if (!held) return engine::LogError("Can't purchase Item. There is no such record");
+    if (enforceItemCap && addCount > maxItemCap - *held)
+        return engine::LogError(
+            "Can't purchase Item because it would exceed the item cap. current count: " +
+            std::to_string(*held) + "; addCount: " + std::to_string(addCount) +
+            "; maxItemCap: " + std::to_string(maxItemCap));
+    *held += addCount;
+    moneyVariable->AddToNumValue(-cost, true);
+}
+
+void InventoryManager::SellItem(const AbstractItem* item, int sellCount, int finalCost,
+                                GameVariable* moneyVariable) {
+    if (sellCount <= 0 || !HasMoneyVariable(moneyVariable)) return;
+    int* held = CountOf(item);
+    if (!held) return engine::LogError("Can't sell Item. There is no such record");
+    if (sellCount > *held)
+        return engine::LogError("Can't sell " + std::to_string(sellCount) + " of \"" + item->name +
+                                "\"; there are " + std::to_string(*held));
+    *held -= sellCount;
+    moneyVariable->AddToNumValue(static_cast<float>(finalCost), true);
+}
+
+}  // namespace Plotwright

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "cutscene/variables/CustomExpressionDomain.h"
+
+namespace Plotwright {
+
+// What expressions and conditions can ask of the role-playing game: "[ActorParameter(1, 0, 2)]".
+class RPGNumSubdomain final : public CustomExpressionSubdomain {
+public:
+    enum class ExpressionType {
+        ItemQuantityInInventory,
+        WeaponQuantityInInventory,  // here and below, only what nobody wears
+        ArmorQuantityInInventory,
+        ActorParameter,  // the actor, then the family of parameters, then the parameter
+        EnemyParameter,  // the same of the troop's member
+        CharacterParameter,
+        PartyMemberActorId,  // those who fight come first; 0 where there is nobody
+        MapId,
+        PartyMembersCount,
+        PlayTime,
+        Timer,
+        BattleParameter,
+        ExParameter,
+        SpParameter,
+        EquippedPartyMemberActorId  // by battle slot
+    };
+    MEMBER_ENUM_NAMES(ExpressionType, ItemQuantityInInventory, WeaponQuantityInInventory,
+                      ArmorQuantityInInventory, ActorParameter, EnemyParameter, CharacterParameter,
+                      PartyMemberActorId, MapId, PartyMembersCount, PlayTime, Timer,
+                      BattleParameter, ExParameter, SpParameter, EquippedPartyMemberActorId)
+
+    std::span<const engine::EnumValue> ExpressionTypes() const override;
+    std::vector<std::string_view> Parameters(int enumTypeIndex) const override;
+    float EvaluateNum(int enumTypeIndex, const CustomExpressionVariable& variable) const override;
+};
+
+// "[ActorIsInParty(3)]", "[ActorHasState(1, 2)]"
+class RPGBoolSubdomain final : public CustomExpressionSubdomain {
+public:
+    enum class ExpressionType {
+        ActorIsInParty,  // in battle: fights
+        ActorIsName,     // the name of their record
+        ActorIsClass,
+        ActorHasSkill,
+        ActorHasEquippedWeapon,
+        ActorHasEquippedArmor,
+        ActorHasState,
+        EnemyAppeared,
+        EnemyHasState,
+        CharacterIsFacing,
+        VehicleIsDriven,
+        ItemInInventory,
+        WeaponInInventory,
+        ArmorInInventory,
+        ButtonBeingPressed,
+        HasMenuAccess,
+        DebugInvincibleOn
+    };
+    MEMBER_ENUM_NAMES(ExpressionType, ActorIsInParty, ActorIsName, ActorIsClass, ActorHasSkill,
+                      ActorHasEquippedWeapon, ActorHasEquippedArmor, ActorHasState, EnemyAppeared,
+                      EnemyHasState, CharacterIsFacing, VehicleIsDriven, ItemInInventory,
+                      WeaponInInventory, ArmorInInventory, ButtonBeingPressed, HasMenuAccess,
+                      DebugInvincibleOn)
+
+    std::span<const engine::EnumValue> ExpressionTypes() const override;
+    std::vector<std::string_view> Parameters(int enumTypeIndex) const override;
+    bool EvaluateBool(int enumTypeIndex, const CustomExpressionVariable& variable) const override;
+};
+
+class RPGCustomExpressionDomain final : public CustomExpressionDomain {
+public:
+    static constexpr const char* DOMAIN_NAME = "RUR Ureza";
+
+    std::string GetDomainName() const override { return DOMAIN_NAME; }
+    const CustomExpressionSubdomain* GetNumSubdomain() const override { return &m_numbers; }
+    const CustomExpressionSubdomain* GetBoolSubdomain() const override { return &m_truths; }
+
+private:
+    RPGNumSubdomain m_numbers;
+    RPGBoolSubdomain m_truths;
+};
+
+}  // namespace Plotwright
