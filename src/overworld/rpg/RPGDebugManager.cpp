@@ -1,20 +1,45 @@
 #include "overworld/rpg/RPGDebugManager.h"
 
+#include <algorithm>
+
 #include "core/managers/GameManager.h"
+#include "core/saving/SavegameDataManager.h"
 #include "core/saving/UserSettingsDataManager.h"
 #include "core/settings/FrameRateManager.h"
+#include "database/records/SystemDatabase.h"
 #include "engine/data/Fields.h"
 #include "engine/input/InputAction.h"
 #include "engine/kernel/Game.h"
 #include "engine/kernel/Random.h"
+#include "engine/kernel/SceneObject.h"
+#include "engine/ui/Canvas.h"
 #include "engine/window/Window.h"
 
 namespace Plotwright {
 
 ENGINE_FIELDS(RPGDebugManager, fastForwardAction, fastForwardOn, fastForwardTimeScale, sloMoAction,
-              sloMoOn, sloMoTimeScale, skipBattlesAction, skipBattlesOn, invincibleAction,
-              invincibleOn, badFrameRateAction, badFrameRateOn, allSkillsAvailableAction,
-              allSkillsAvailableOn)
+              sloMoOn, sloMoTimeScale, skipBattlesAction, skipBattlesOn, manualSaveAction,
+              invincibleAction, invincibleOn, badFrameRateAction, badFrameRateOn,
+              allSkillsAvailableAction, allSkillsAvailableOn, aspectRatioFitter,
+              toggleDifficultyModeAction)
+
+namespace {
+
+using DifficultyMode = SystemDatabase::DifficultyModeDisplayData;
+
+// The switches that the mode has: none, one or two.
+std::vector<GameVariable*> SwitchesOf(const DifficultyMode& mode) {
+    std::vector<GameVariable*> switches{mode.modeGVRef.gameVariable(),
+                                        mode.secondaryBoolGVRef.gameVariable()};
+    std::erase(switches, nullptr);
+    return switches;
+}
+
+void Turn(const DifficultyMode& mode, bool on) {
+    for (GameVariable* part : SwitchesOf(mode)) part->SetBoolValue(on, true);
+}
+
+}  // namespace
 
 void RPGDebugManager::RefreshSettings() {
     DebugManager::RefreshSettings();
@@ -33,8 +58,8 @@ void RPGDebugManager::RefreshSettings() {
 
 void RPGDebugManager::DisableAllDebugControls() {
     DebugManager::DisableAllDebugControls();
-    fastForwardOn = sloMoOn = badFrameRateOn = false;
-    skipBattlesOn = invincibleOn = allSkillsAvailableOn = false;
+    fastForwardOn = sloMoOn = skipBattlesOn = invincibleOn = badFrameRateOn = allSkillsAvailableOn =
+        false;
 }
 
 void RPGDebugManager::FrameStep() {
@@ -48,9 +73,26 @@ void RPGDebugManager::FrameStep() {
     flip(fastForwardAction, fastForwardOn);
     flip(sloMoAction, sloMoOn);
     flip(skipBattlesAction, skipBattlesOn);
+    if (ActionPressed(manualSaveAction)) SavegameDataManager::Instance()->SaveData(0);
     flip(invincibleAction, invincibleOn);
     flip(badFrameRateAction, badFrameRateOn);
     flip(allSkillsAvailableAction, allSkillsAvailableOn);
+    if (ActionPressed(toggleDifficultyModeAction)) {
+        StepDifficultyMode();
+        RefreshSettings();
+    }
+}
+
+// The first mode is what holds when no other one is on, and stays on.
+void RPGDebugManager::StepDifficultyMode() {
+    const auto& modes = SystemDatabase::Instance()->difficultyModeDisplayData;
+    if (modes.empty()) return;
+    size_t current = modes.size() - 1;
+    while (current > 0 &&
+           !std::ranges::all_of(SwitchesOf(modes[current]), &GameVariable::boolValue))
+        --current;
+    if (current > 0) Turn(modes[current], false);
+    Turn(modes[(current + 1) % modes.size()], true);
 }
 
 void RPGDebugManager::GatherDebugButtons() {
@@ -60,10 +102,19 @@ void RPGDebugManager::GatherDebugButtons() {
     };
     add(1, "Fast Forward", fastForwardOn, "1/R");
     add(2, "Skip Battles", skipBattlesOn, "2/RT");
+    // Only tells of the key.
+    AddDebugDrawMenuButton({3, "Manual Save", false, [](bool) {}, "3/+"});
     add(4, "Invincible", invincibleOn, "4/L");
     add(5, "Simulate Bad Framerate (20-40fps)", badFrameRateOn, "5");
     add(6, "All Skills Available in Battle", allSkillsAvailableOn, "6");
     add(7, "Slo-Mo", sloMoOn, "7");
+}
+
+float RPGDebugManager::GetGUIUnrenderedSideWidth() const {
+    const auto* canvas = aspectRatioFitter->Owner()->GetComponentInParents<engine::Canvas>();
+    const float canvasWidth = canvas->Owner()->GetComponent<engine::RectTransform>()->Size().x;
+    const float share = aspectRatioFitter->Size().x / canvasWidth;
+    return engine::Game::Current().window->Size().x * (1 - share) / 2;
 }
 
 }  // namespace Plotwright
