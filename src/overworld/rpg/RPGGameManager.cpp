@@ -1,5 +1,7 @@
 #include "overworld/rpg/RPGGameManager.h"
 
+#include "battlers/ActorManager.h"
+#include "battlers/InventoryManager.h"
 #include "core/saving/SavegameDataManager.h"
 #include "database/records/SystemDatabase.h"
 #include "engine/data/Fields.h"
@@ -77,11 +79,22 @@ void RPGGameManager::DisableStep() {
     saves->PrepareCurSaveData.Unsubscribe(this);
 }
 
-void RPGGameManager::OnNewGamePrepared() { GameSessionChanged->Raise(); }
+void RPGGameManager::OnNewGamePrepared() {
+    InventoryManager::Instance()->ResetInventory();
+    ActorManager::Instance()->ResetPartyMembers();
+    GameSessionChanged->Raise();
+}
 
-void RPGGameManager::OnLoadGamePrepared() { GameSessionChanged->Raise(); }
+void RPGGameManager::OnLoadGamePrepared() {
+    ActorManager::Instance()->PullPartyMemberSaveData();
+    InventoryManager::Instance()->PullInventorySaveData();
+    GameSessionChanged->Raise();
+}
 
-void RPGGameManager::OnPrepareSave() {}
+void RPGGameManager::OnPrepareSave() {
+    ActorManager::Instance()->PushPartyMemberSaveData();
+    InventoryManager::Instance()->PushInventorySaveData();
+}
 
 // Only what is played on maps counts.
 bool RPGGameManager::CanUpdateGameTimer() const {

@@ -22,6 +22,10 @@ bool RURUrezaUtils::IsMapSceneName(std::string_view mapName) {
     return mapName.starts_with("Map") && std::isdigit(mapName.back());
 }
 
+std::string RURUrezaUtils::GetAudioPath(RPGSoundType type) {
+    return "Audio/" + engine::EnumName(type) + "/";
+}
+
 int RURUrezaUtils::RPGDir4ToDirIndexer(RPGDir4 direction) {
     switch (direction) {
         case RPGDir4::Down:

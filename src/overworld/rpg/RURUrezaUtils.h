@@ -5,6 +5,7 @@
 
 #include "core/utilities/Screen.h"
 #include "database/records/RPGDir.h"
+#include "overworld/rpg/RPGSoundType.h"
 
 namespace Plotwright {
 
@@ -15,7 +16,8 @@ struct RURUrezaUtils {
     static std::string GetFormattedSceneName(int mapId);    // "Map007"
     static int GetMapIdFromName(std::string_view mapName);  // all its digits; -1 without any
     static bool IsMapSceneName(std::string_view mapName);
-    static int RPGDir4ToDirIndexer(RPGDir4 direction);  // the row of a character sheet, or -1
+    static std::string GetAudioPath(RPGSoundType type);  // the folder
+    static int RPGDir4ToDirIndexer(RPGDir4 direction);   // the row of a character sheet, or -1
 
     // The text with a sprite in place of each tag that the graphics database has an icon for.
     static std::string ParseStringForControlIcons(std::string input);

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "core/containers/SDictionary.h"
+#include "core/managers/GameManagementBehaviour.h"
+#include "services/audio/AudioExt.h"
+
+namespace Plotwright {
+
+// How far sounds of a place on the map are heard, by names for commands and animations.
+class RPG3DAudioPresets : public GameManagementBehaviour<RPG3DAudioPresets> {
+    ENGINE_CLASS(RPG3DAudioPresets, engine::Component)
+
+public:
+    SDictionary<std::string, AudioSource3DSettings> presets;
+};
+
+}  // namespace Plotwright
