@@ -61,11 +61,11 @@ TEST(BattleEventPage, AsksForHpAndSurvivesWhoIsntThere) {
     EXPECT_FALSE(Page(R"({"actor": ["Ember", 0.31]})").EvaluateCondition());
     for (int i = 0; i < 2; ++i) {
         EXPECT_FALSE(Page(R"({"enemy": [1, 1]})").EvaluateCondition());
-        EXPECT_FALSE(Page(R"({"actor": [2, 0]})").EvaluateCondition());
+        EXPECT_FALSE(Page(R"({"actor": [99, 0]})").EvaluateCondition());
     }
     EXPECT_EQ(battle.log.Count(engine::LogLevel::Error, "Bad"), 2);  // each once
     battle.ExpectError("Bad enemy index: 1");
-    battle.ExpectError("Bad actor index: 2");
+    battle.ExpectError("Bad actor index: 99");
 }
 
 TEST(CategorizedCommonEvents, GiveTheFirstThatThePartyIsReadyFor) {

@@ -5,6 +5,7 @@
 #include "cutscene/parsing/CutsceneParser.h"
 #include "cutscene/parsing/CutsceneParsingManager.h"
 #include "cutscene/variables/GameVariableSet.h"
+#include "cutscene/variables/GameVariablesManager.h"
 #include "database/records/ActorsDatabase.h"
 #include "database/text/RPGTextTag.h"
 #include "database/text/TermsDatabase.h"
@@ -14,6 +15,7 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Label.h"
 #include "overworld/rpg/RPGUserSettingsDataManager.h"
+#include "overworld/rpg/RURUrezaUtils.h"
 #include "screens/messages/RPGDialogueBoxManager.h"
 #include "services/localization/LocalizationManager.h"
 #include "ui/text/TextTyper.h"
@@ -147,9 +149,13 @@ TEST_F(MessageWindow, ReadsTheCodesOfATextOnce) {
         true;
     window.dialogueTextSizeOptions = {14};
     RPGUserSettingsDataManager::Instance()->DataUpdated.Raise();
-    game.Load("Variables",
-              R"([{"GameVariableSet": {"m_id": -754699330, "m_data": {"m_gameVariables": [
-        {}, {}, {}, {}, {}, {"m_id": 5, "m_variableType": "Float", "m_numValue": 12.7}]}}}])");
+    auto& numbers = GameVariablesManager::Instance()
+                        ->TryFindGameVariableSet(RURUrezaUtils::INT_VARIABLES_GVSETID)
+                        ->data()
+                        .gameVariables();
+    numbers.resize(6);
+    numbers[5] = GameVariable(GameVariableType::Float);
+    numbers[5].SetValue(12.7f, false);
 
     auto parse = [](std::string_view text) {
         std::vector<RPGTextTag> actions;
