@@ -15,7 +15,7 @@ ENGINE_FIELDS(GraphicsDatabase::ControlIconData, switchIcon, xboxIcon, playStati
 
 using engine::Sprite;
 
-const std::string* GraphicsDatabase::FileOf(const std::string& folder, const std::string& name) {
+const std::map<std::string, std::string>& GraphicsDatabase::FilesIn(const std::string& folder) {
     auto [known, isNew] = m_files.try_emplace(folder);
     if (isNew) {
         std::string address = "art/" + folder + "/";
@@ -26,17 +26,24 @@ const std::string* GraphicsDatabase::FileOf(const std::string& folder, const std
                 known->second[UtilityFunctions::ToLowerCase(file.path().stem())] =
                     address + file.path().filename().string();
     }
-    auto file = known->second.find(UtilityFunctions::ToLowerCase(name));
-    return file == known->second.end() ? nullptr : &file->second;
+    return known->second;
+}
+
+std::vector<std::string> GraphicsDatabase::GetNames(const std::string& folder) {
+    std::vector<std::string> names;
+    for (const auto& [name, file] : FilesIn(folder))
+        names.push_back(std::filesystem::path(file).stem());
+    return names;
 }
 
 template <class T>
 T* GraphicsDatabase::Find(const std::string& folder, const std::string& name,
                           const std::string& part) {
-    const std::string* file = FileOf(folder, name);
-    if (!file) return nullptr;
-    engine::Ref<engine::Asset>& asset = m_found[*file + part];
-    if (!asset) asset = engine::Asset::Load<T>(*file + part);
+    const auto& files = FilesIn(folder);
+    auto file = files.find(UtilityFunctions::ToLowerCase(name));
+    if (file == files.end()) return nullptr;
+    engine::Ref<engine::Asset>& asset = m_found[file->second + part];
+    if (!asset) asset = engine::Asset::Load<T>(file->second + part);
     return static_cast<T*>(asset.Get());
 }
 

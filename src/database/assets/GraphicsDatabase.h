@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <unordered_map>
 
@@ -36,17 +37,19 @@ public:
     CharacterGraphicData* GetCharacterGraphicData(const IndexedStringKey& key);
     engine::Sprite* GetExplicitTilesetSprite(const IndexedStringKey& key);
 
+    std::vector<std::string> GetNames(const std::string& folder);  // of its pictures, "people"
+
     // The icon for the device in use, for a sprite that stands for a control.
     engine::Sprite* GetControlIcon(const std::string& originalSpriteName) const;
     engine::Sprite* GetControlIcon(const engine::Sprite* originalSprite) const;
 
 private:
-    const std::string* FileOf(const std::string& folder, const std::string& name);
+    // Each picture's address, by its name in lower case.
+    const std::map<std::string, std::string>& FilesIn(const std::string& folder);
     template <class T>
     T* Find(const std::string& folder, const std::string& name, const std::string& part = "");
 
-    // By folder: each picture's address, by its name in lower case.
-    std::unordered_map<std::string, std::unordered_map<std::string, std::string>> m_files;
+    std::unordered_map<std::string, std::map<std::string, std::string>> m_files;  // by folder
     // Keeps in memory what was asked for once.
     std::unordered_map<std::string, engine::Ref<engine::Asset>> m_found;
 };
