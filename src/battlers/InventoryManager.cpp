@@ -222,7 +222,8 @@ InventoryManager::List InventoryManager::FreeEquipment(EquipType type) const {
         return Stored(*WeaponsDatabase::Instance(),
                       [this](const WeaponData& weapon) { return CountFree(weapon); });
     return Stored(*ArmorsDatabase::Instance(), [&](const ArmorData& armor) {
-        bool isForThere = static_cast<int>(armor.equipType) + 1 == static_cast<int>(type);
+        bool isForThere = type == EquipType::None ||
+                          static_cast<int>(armor.equipType) + 1 == static_cast<int>(type);
         return isForThere ? CountFree(armor) : 0;
     });
 }

@@ -60,7 +60,7 @@ public:
     List availableItemsInBattleList() const;
     List foundWeaponsList() const;
     List foundArmorsList() const;
-    // What nobody wears, for that place.
+    // What nobody wears, for that place; for None all armor.
     List FreeEquipment(EquipType type) const;
 
     // --- From the menu: InventoryManagerUse.cpp

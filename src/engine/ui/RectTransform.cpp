@@ -9,6 +9,22 @@ namespace engine {
 // A copy stands where its original was put, so it has to know that too.
 ENGINE_FIELDS(RectTransform, anchorMin, anchorMax, pivot, sizeDelta, anchoredPosition, putAt)
 
+void RectTransform::ReadFrom(const Json& from, References& references) {
+    if (from.IsText() && from.Text() == "Fill") {
+        anchorMin = {0, 0};
+        anchorMax = {1, 1};
+        sizeDelta = anchoredPosition = {0, 0};
+    } else if (const Json at = from["at"]) {
+        Rect place;
+        TypeOf<Rect>().Read(at, &place, references);
+        anchorMin = anchorMax = pivot = {0, 1};
+        anchoredPosition = {place.x, -place.y};
+        sizeDelta = place.Size();
+    } else {
+        ClassInfo().ReadFields(from, this, references);
+    }
+}
+
 RectTransform& RectTransform::Of(SceneObject& object) {
     auto* rect = object.GetComponent<RectTransform>();
     return rect ? *rect : *object.AddComponent<RectTransform>();

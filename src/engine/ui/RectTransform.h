@@ -12,6 +12,9 @@ inline float Along(Axis axis, const Vector2& v) { return axis == Axis::Horizonta
 // A rectangle on a canvas. Its anchors are two points of the parent's rectangle, given as fractions
 // of it: where they lie together the rectangle keeps its size, where they lie apart it grows with
 // the parent. It places its scene object; when someone else moves that, the rectangle goes along.
+//
+// Files may also say how far it is from the parent's left and upper edge, how wide and how high,
+// {"at": [8, 8, 200, 32]}, or that it fills the parent, "Fill".
 class RectTransform : public Component {
     ENGINE_CLASS(RectTransform, Component)
 
@@ -46,6 +49,8 @@ public:
     void SetSize(Vector2 size);  // whatever the anchors are
     // Along one axis: this large, and so far from the parent's left or upper edge.
     void SetFromUpperLeft(Axis axis, float distance, float size);
+
+    void ReadFrom(const Json& from, References& references);
 
     // Where a point of the window is in these units; and back.
     Vector2 FromWindow(Vector2 point) const;

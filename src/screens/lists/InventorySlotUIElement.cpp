@@ -1,0 +1,111 @@
+#include "screens/lists/InventorySlotUIElement.h"
+
+#include <stdexcept>
+
+#include "database/records/ItemData.h"
+#include "database/records/SkillData.h"
+#include "engine/data/Fields.h"
+#include "engine/kernel/SceneObject.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "overworld/rpg/RPGAudioPool.h"
+
+namespace Plotwright {
+
+using Category = InventorySlotsMenu::EquipCategory;
+
+ENGINE_FIELDS(InventorySlotUIElement, iconImage, nameText, outOfBoundsText, itemCountParent,
+              itemCountText, mpNumText, tpNumText, disabledAlpha, enabledAlpha)
+
+namespace {
+
+void Show(engine::Component* component, bool isShown) {
+    if (component) component->SetEnabled(isShown);
+}
+
+bool CanBeChosen(const AbstractItem& item, Category category) {
+    switch (category) {
+        case Category::Store_SellItems:
+        case Category::Store_SellWeapons:
+        case Category::Store_SellArmours:
+        case Category::Store_SellKeyItems:
+            return item.CanBeSold();
+        case Category::Items:
+        case Category::KeyItems:
+            return static_cast<const ItemData&>(item).CanUseFromMenu();
+        default:
+            return true;
+    }
+}
+
+}  // namespace
+
+void InventorySlotUIElement::OnAwake() {
+    RPGSlotUIElement::OnAwake();
+    if (!parentMenu) parentMenu = Owner()->GetComponentInParents<InventorySlotsMenu>();
+}
+
+void InventorySlotUIElement::RefreshDisplay(int setValueIndex) {
+    RPGSlotUIElement::RefreshDisplay(setValueIndex);
+    m_curValueIndex = setValueIndex - listExtraValues_beginningOffset;
+    SetDimmed(false, enabledAlpha);
+    if (!parentMenu) return;
+    if (parentMenu->curEquipCategoryIsDisabled) Dim();
+
+    const int count = parentMenu->GetValuesCount() - parentMenu->listExtraValues;
+    const bool isExtra = m_curValueIndex < 0 || m_curValueIndex >= count;
+    Show(nameText, !isExtra);
+    Show(outOfBoundsText, isExtra);
+    Show(iconImage, !isExtra);
+    if (isExtra) return DrawExtraEntry();
+    try {
+        const auto index = static_cast<size_t>(m_curValueIndex);
+        if (parentMenu->equipCategory == Category::Skills)
+            SetSkillText(*parentMenu->skillDataList.at(index));
+        else
+            DrawItem(parentMenu->drawnItems().at(index));
+    } catch (const std::out_of_range& error) {
+        engine::LogError("ArgumentOutOfRange caught for setValueIndex: " +
+                             std::to_string(m_curValueIndex) + ": " + error.what(),
+                         this);
+    }
+}
+
+void InventorySlotUIElement::DrawExtraEntry() {
+    m_curValueIndex = -1;
+    Show(mpNumText, false);
+    Show(tpNumText, false);
+    if (itemCountParent) itemCountParent->SetActive(false);
+    if (parentMenu->extraValueElementsDisabled) Dim();
+}
+
+void InventorySlotUIElement::DrawItem(const InventoryManager::StoredItem& stored) {
+    Show(mpNumText, false);
+    Show(tpNumText, false);
+    if (itemCountParent) itemCountParent->SetActive(true);
+    if (itemCountText) itemCountText->text = std::to_string(stored.numberHeld);
+    nameText->text = stored.item->GetItemName();
+    iconImage->sprite = stored.item->icon;
+    Show(iconImage, stored.item->icon);
+    if (!CanBeChosen(*stored.item, parentMenu->equipCategory)) Dim();
+}
+
+void InventorySlotUIElement::SetSkillText(const SkillData& skill) {
+    if (itemCountParent) itemCountParent->SetActive(false);
+    nameText->text = skill.GetSkillName();
+    iconImage->sprite = skill.GetIcon();
+    Show(iconImage, iconImage->sprite);
+    Show(mpNumText, !skill.UsesTp() && skill.mpCost > 0);
+    Show(tpNumText, skill.UsesTp());
+    if (mpNumText) mpNumText->text = std::to_string(skill.mpCost);
+    if (tpNumText) tpNumText->text = std::to_string(skill.tpCost);
+}
+
+void InventorySlotUIElement::OnSubmit() {
+    if (parentMenu && parentMenu->curEquipCategoryIsDisabled)
+        RPGAudioPool::Instance()->PlaySoundEffect(SoundEffectKey::Buzzer);
+    else
+        RPGSlotUIElement::OnSubmit();
+}
+
+}  // namespace Plotwright

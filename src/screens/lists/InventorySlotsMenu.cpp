@@ -1,0 +1,86 @@
+#include "screens/lists/InventorySlotsMenu.h"
+
+#include <algorithm>
+
+#include "database/records/SkillData.h"
+#include "engine/data/Fields.h"
+#include "screens/lists/RPGSlotUIElement.h"
+
+namespace Plotwright {
+
+using Category = InventorySlotsMenu::EquipCategory;
+
+ENGINE_FIELDS(InventorySlotsMenu, equipCategory, curEquipCategoryIsDisabled, disabledCategories,
+              shouldOverrideValuesCount, overrideValuesCount)
+
+void InventorySlotsMenu::RefreshCurEquipCategoryIsDisabled() {
+    curEquipCategoryIsDisabled = std::ranges::count(disabledCategories, equipCategory) > 0;
+}
+
+// Categories whose entries aren't in the bag have none here.
+InventoryManager::List InventorySlotsMenu::StoredItems() const {
+    const InventoryManager& bag = *InventoryManager::Instance();
+    switch (equipCategory) {
+        case Category::Items:
+        case Category::Store_SellItems:
+            return bag.foundNormalItemsList();
+        case Category::KeyItems:
+        case Category::Store_SellKeyItems:
+            return bag.foundKeyItemsList();
+        case Category::AvailableWeapons:
+        case Category::Store_SellWeapons:
+        case Category::AvailableWeapons_ForActor:
+        case Category::AvailableWeapons2_ForActor:
+            return bag.FreeEquipment(EquipType::Weapon);
+        case Category::AvailableArmors:
+        case Category::Store_SellArmours:
+            return bag.FreeEquipment(EquipType::None);
+        case Category::AvailableArmors_Shield_ForActor:
+            return bag.FreeEquipment(EquipType::Shield);
+        case Category::AvailableArmors_Head_ForActor:
+            return bag.FreeEquipment(EquipType::Head);
+        case Category::AvailableArmors_Body_ForActor:
+            return bag.FreeEquipment(EquipType::Body);
+        case Category::AvailableArmors_Accessory_ForActor:
+            return bag.FreeEquipment(EquipType::Accessory);
+        case Category::AvailableItems_Battle:
+            return bag.availableItemsInBattleList();
+        default:
+            return {};
+    }
+}
+
+int InventorySlotsMenu::GetValuesCount() const {
+    if (equipCategory == Category::None) return 0;
+    if (shouldOverrideValuesCount) return overrideValuesCount + listExtraValues;
+    const size_t count =
+        equipCategory == Category::Skills ? skillDataList.size() : StoredItems().size();
+    return static_cast<int>(count) + listExtraValues;
+}
+
+const AbstractItem* InventorySlotsMenu::GetItemDataAtDataIndex(int dataIndex) const {
+    const InventoryManager::List items = StoredItems();
+    const auto index = static_cast<size_t>(dataIndex);
+    return index < items.size() ? items[index].item : nullptr;
+}
+
+std::string InventorySlotsMenu::GetDescriptionTextAtDataIndex(int dataIndex) const {
+    if (equipCategory == Category::Skills) {
+        const auto index = static_cast<size_t>(dataIndex);
+        return index < skillDataList.size() ? skillDataList[index]->GetFinalDescription() : "";
+    }
+    const AbstractItem* item = GetItemDataAtDataIndex(dataIndex);
+    return item ? item->GetFinalDescription() : "";
+}
+
+void InventorySlotsMenu::RemoveAllSelectedHolds() {
+    for (SlotUIElement* slot : slotElements)
+        if (auto* element = engine::As<RPGSlotUIElement>(slot)) element->SetSelectedHold(false);
+}
+
+void InventorySlotsMenu::RebuildSlotUIElements(RefreshSlotsMode mode) {
+    m_drawnItems = StoredItems();
+    VerticalSlotsGenericMenu::RebuildSlotUIElements(mode);
+}
+
+}  // namespace Plotwright
