@@ -4,8 +4,11 @@ namespace Plotwright {
 namespace {
 
 const engine::StepOrder stepOrders = {
-    // A map's autoruns begin before the player, who is older than the map, takes a step on it.
-    {"CutsceneTrigger", -1},
+    // What begins by itself does so before the player takes another step; and whoever moves is
+    // shown where he then is.
+    {"CutsceneTrigger", -5},  {"MapHandler", -4},          {"CommonEventsDatabase", -3},
+    {"PlayerController", -2}, {"CharacterController", -1}, {"CharacterAnimator", 1},
+    {"CameraController", 2},
 };
 
 }  // namespace

@@ -3,8 +3,10 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <stdexcept>
 
 #include "engine/kernel/Random.h"
+#include "engine/math/Truncate.h"
 
 namespace Plotwright::UtilityFunctions {
 namespace {
@@ -50,3 +52,20 @@ bool IsNumericType(const std::any& o) {
 }
 
 }  // namespace Plotwright::UtilityFunctions
+
+namespace Plotwright::MathExt {
+
+int Round(float value, RoundMode mode) {
+    switch (mode) {
+        case RoundMode::Floor:
+            return engine::Truncate(std::floor(value));
+        case RoundMode::Ceil:
+            return engine::Truncate(std::ceil(value));
+        case RoundMode::Nearest:
+            return engine::Truncate(std::nearbyint(value));
+    }
+    throw std::invalid_argument("RoundMode out of range: " +
+                                std::to_string(static_cast<int>(mode)));
+}
+
+}  // namespace Plotwright::MathExt

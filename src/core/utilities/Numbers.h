@@ -31,4 +31,10 @@ namespace Plotwright::MathExt {
 enum class RoundMode { Floor, Ceil, Nearest };
 ENUM_NAMES(RoundMode, Floor, Ceil, Nearest)
 
+// Of two numbers equally near, Nearest takes the even one. A mode that isn't one throws.
+int Round(float value, RoundMode mode = RoundMode::Nearest);
+inline engine::Vector2 Round(engine::Vector2 value) {
+    return {static_cast<float>(Round(value.x)), static_cast<float>(Round(value.y))};
+}
+
 }  // namespace Plotwright::MathExt

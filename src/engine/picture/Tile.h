@@ -13,6 +13,7 @@ class Tile : public Asset {
 
 public:
     Ref<Sprite> sprite;
+    int number = 0;  // in its sheet
 
     // A tile that moves shows several sprites in turn.
     struct Animation {

@@ -54,6 +54,7 @@ void TileSheet::ReadJson(const Json& content) {
         Ref<Tile>& tile = tiles[size_t(number)];
         if (!tile) tile = static_cast<Tile*>(sheetClass.create());
         tile->sprite = SpriteOf(number);
+        tile->number = number;
         assets.Add(*tile, Address() + "#" + std::to_string(number));
     }
 }

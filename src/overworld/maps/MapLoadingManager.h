@@ -1,37 +1,76 @@
 #pragma once
 
 #include <memory>
+#include <vector>
 
 #include "core/managers/GameManagementBehaviour.h"
 #include "engine/kernel/Event.h"
 #include "engine/kernel/PerGame.h"
+#include "overworld/maps/MapLoadJob.h"
+#include "overworld/rpg/RPGSceneTransitionParameters.h"
 
 namespace Plotwright {
 
-struct RPGSceneTransitionParameters;
+class MapHandler;
+class MapSceneController;
 
-// Knows which maps are in the game, and on which of them the player walks.
+// Knows which maps are in memory: the main one, on which the player walks, those beside it, so that
+// he can go there without waiting, and those that a cutscene still needs.
 class MapLoadingManager : public GameManagementBehaviour<MapLoadingManager> {
     ENGINE_CLASS(MapLoadingManager, engine::Component)
 
 public:
-    // Brings the player to the map. If that fails, the main map stays the one it was.
+    using LoadParams = std::shared_ptr<RPGSceneTransitionParameters>;
+
+    bool useAdditiveMapLoading = true;  // false: never more than the main map
+
+    // --- The main map; 0: none
+    int curMapId() const { return m_curMapId; }
+    int prevMapId() const { return m_prevMapId; }
+    bool InMapScene() const { return m_curMapId != 0; }
+    void SetMainMap(int mapId);
+    MapSceneController* activeMapSceneController() const { return m_activeMapSceneController; }
+    // The one before, the one from now on, and how it came; none for the latter where a map is the
+    // first scene.
+    inline static engine::PerGame<engine::Event<int, int, const RPGSceneTransitionParameters*>>
+        MainMapChanged;
+
+    // --- Going there. A second load waits for the first.
     engine::Routine LoadMainMap(int mapId, bool waitForAllAdjacentMaps, bool unloadPrevScene,
-                                std::shared_ptr<RPGSceneTransitionParameters> loadParams);
+                                LoadParams loadParams);
+    bool inLoadingProcess() const { return m_inLoadingProcess; }
     bool MapIsFullyLoaded(int mapId) const;
-    // The game leaves the maps for another scene.
+    void OnMapSceneControllerAwake(MapSceneController& controller);
+
+    // --- The other maps
+    // A game variable names another map beside the main one.
+    void AdjacentMapVariableChanged(int oldMapId, int newMapId, const MapHandler& mainMap);
+    // A cutscene that goes on across maps keeps these, until it is over.
+    void RegisterCrossSceneAdjacentMaps(const std::vector<int>& mapIds, bool doRegister);
+
+    // --- Leaving the maps for another scene
     engine::Routine OnAllMapScenesUnloaded();
     inline static engine::PerGame<engine::Event<>> AllMapScenesUnloaded;
 
-    int curMapId() const { return m_curMapId; }  // 0: none
-    bool InMapScene() const { return m_curMapId != 0; }
-    void SetMainMap(int mapId) { m_curMapId = mapId; }
-
-    bool inLoadingProcess() const { return m_inLoadingProcess; }
+    void OnAwake() override;  // finds out which maps there are
 
 private:
-    int m_curMapId = 0;
+    MapLoadJob* JobOf(int mapId) const;  // none when no map has such an id
+    std::string JobsLength() const;
+    bool IsNeeded(const MapLoadJob& job) const;
+    engine::Routine LoadMainMapDependencies(int mapId, bool waitForAllAdjacentMaps);
+    void MarkAllMapsToUnload(int skipId);
+    void EnterMap(const RPGSceneTransitionParameters& loadParams);
+    bool FindActiveMapSceneController(int mapId);
+    void AnnounceMainMap();
+
+    std::vector<std::unique_ptr<MapLoadJob>> m_mapLoadJobs;  // by map id; none in the first slot
+    int m_prevMapId = 0, m_curMapId = 0;
+    LoadParams m_curLoadParams;
+    bool m_needNotifyMapChanged = false;
+    engine::Ref<MapSceneController> m_activeMapSceneController;
     bool m_inLoadingProcess = false;
+    bool m_persistentMapsLoaded = false;
 };
 
 }  // namespace Plotwright

@@ -4,7 +4,9 @@
 
 namespace Plotwright {
 
-ENGINE_FIELDS(RPGSavegameData, m_actorStateData, m_equippedPartyMemberIndexes, inventory)
+ENGINE_FIELDS(RPGSavegameData, mapId, tileEventBehaviourStateData, playerEventBehaviourStateData,
+              moveRouteStateData, hasOverrideParallaxData, overrideParallaxData, cameraSaveData,
+              m_actorStateData, m_equippedPartyMemberIndexes, inventory)
 ENGINE_FIELDS(RPGSaveGameDataAsset, description, rpgData)
 
 std::unique_ptr<SaveableDataBase> RPGSavegameData::Clone() const {

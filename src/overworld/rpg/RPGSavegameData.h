@@ -7,6 +7,9 @@
 #include "battlers/ActorData.h"
 #include "battlers/InventoryManager.h"
 #include "core/saving/SaveGameDataAsset.h"
+#include "database/events/EventPageData.h"
+#include "database/events/ParallaxBackgroundData.h"
+#include "overworld/camera/CameraSaveData.h"
 
 namespace Plotwright {
 
@@ -16,6 +19,15 @@ class RPGSavegameData : public SavegameData {
 
 public:
     std::unique_ptr<SaveableDataBase> Clone() const override;
+
+    // --- The map that the player is on, as it is there and then
+    int mapId = 0;
+    std::vector<EventBehaviourStateData> tileEventBehaviourStateData;  // by event id
+    EventBehaviourStateData playerEventBehaviourStateData;
+    MoveRouteStateData moveRouteStateData;
+    bool hasOverrideParallaxData = false;
+    ParallaxBackgroundData overrideParallaxData;
+    CameraSaveData cameraSaveData;
 
     // --- The party. Its managers keep these in step with themselves.
     std::vector<std::optional<ActorData>> m_actorStateData;  // by id; none where there is no record

@@ -157,17 +157,20 @@ class Place:
         below, above = self.layers(self.BELOW, self.below), self.layers(self.OVER, self.over)
         lights = [point("Light", x, y, radius=radius, strength=strength, color="#%02x%02x%02x" % as_bytes(color))
                   for x, y, radius, strength, color in self.lights]
-        events = [point(name, x + 0.5, y + 0.5) for name, x, y, *_ in self.events]
-        for number, each in enumerate(lights + events, 1):
+        places = [point(name, x + 0.5, y + 0.5) for name, x, y, *_ in self.events if name == "Start"]
+        events = [point(name, x + 0.5, y + 0.5) for name, x, y, *_ in self.events if name != "Start"]
+        # Savegames know an event by its number.
+        for number, each in enumerate(events + places + lights, 1):
             each["id"] = number
-        layers = below + [group("above", above), objects("lights", lights), objects("events", events)]
+        layers = below + [group("above", above), objects("lights", lights), objects("events", events),
+                          objects("places", places)]
         for number, layer in enumerate(layers + above):
             layer["id"] = number + 1
         content = {
             "type": "map", "version": "1.10", "orientation": "orthogonal", "renderorder": "right-down",
             "infinite": False,
             "width": self.width, "height": self.height, "tilewidth": SIDE, "tileheight": SIDE,
-            "nextlayerid": len(layers + above) + 1, "nextobjectid": len(lights) + len(events) + 1,
+            "nextlayerid": len(layers + above) + 1, "nextobjectid": len(lights + events + places) + 1,
             "tilesets": [{"firstgid": each.first, "source": f"../art/tiles/{each.name}.tsj"} for each in self.sheets],
             "layers": layers,
         }
@@ -175,7 +178,7 @@ class Place:
         path.parent.mkdir(exist_ok=True)
         path.write_text("{\n" + ",\n".join(f' "{key}": {in_lines(value)}' for key, value in content.items()) + "\n}\n")
         write_colors(path.with_suffix(".png"), self.light_map(8))
-        path.with_suffix(".png.json").write_text(json.dumps({"smooth": True, "pixelsPerUnit": SIDE // 8}) + "\n")
+        path.with_suffix(".png.json").write_text(json.dumps({"smooth": True, "pixelsPerUnit": SIDE // 8, "pivot": [0, 0]}) + "\n")
 
     def layers(self, names, stacks):
         """Tile layers of the editor. A cell holds one tile in each."""

@@ -1,0 +1,74 @@
+// The part of the MapHandler that carries the map into the savegame and back.
+
+#include "engine/kernel/Log.h"
+#include "overworld/camera/CameraController.h"
+#include "overworld/events/PlayerEventBehaviour.h"
+#include "overworld/maps/MapHandler.h"
+#include "overworld/rpg/RPGSavegameDataManager.h"
+
+namespace Plotwright {
+
+void MapHandler::SetOverrideParallaxData(const ParallaxBackgroundData& data) {
+    parallaxData = data;
+    m_hasOverrideParallaxData = true;
+    if (CameraController* camera = CameraController::Instance())
+        camera->SetupParallaxTextureAndBounds(parallaxData);
+}
+
+void MapHandler::PushMapEventSaveData() {
+    RPGSavegameData& save = RPGSavegameDataManager::Instance()->curRPGSavegameData();
+    save.tileEventBehaviourStateData.assign(m_tileEvents.size(), {});
+    if (PlayerEventBehaviour* player = PlayerEventBehaviour::Instance()) {
+        player->PrepareEventStateData();
+        save.playerEventBehaviourStateData = player->eventStateData();
+    }
+    for (size_t id = 1; id < m_tileEvents.size(); ++id)
+        if (TileEventBehaviour* event = m_tileEvents[id]) {
+            event->PrepareEventStateData();
+            save.tileEventBehaviourStateData[id] = event->eventStateData();
+        }
+    save.hasOverrideParallaxData = m_hasOverrideParallaxData;
+    if (m_hasOverrideParallaxData) save.overrideParallaxData = parallaxData;
+    if (const CameraController* camera = CameraController::Instance())
+        save.cameraSaveData = camera->GetCameraSaveData();
+}
+
+void MapHandler::PullMapEventSaveData() {
+    const RPGSavegameData& save = RPGSavegameDataManager::Instance()->curRPGSavegameData();
+    if (save.mapId != mapId)
+        return engine::LogWarning(
+            "PullMapEventSaveData: The save data mapid (" + std::to_string(save.mapId) +
+            ") doesn't match the current map Scene's mapId (" + std::to_string(mapId) +
+            "). EventBehaviourStateData won't be loaded for the player and "
+            "tile events");
+    const RefreshStateCallbackOptions everything(true);
+    PlayerEventBehaviour::Instance()->SetEventStateData(save.playerEventBehaviourStateData,
+                                                        everything);
+    const auto& saved = save.tileEventBehaviourStateData;
+    if (saved.empty()) return;  // a new game
+    if (saved.size() != m_tileEvents.size())
+        engine::LogWarning(
+            "PullMapEventSaveData for mapId " + std::to_string(mapId) +
+                ": The array length of tileEvents in the map (tileEvents.Length=" +
+                std::to_string(m_tileEvents.size()) +
+                ") does not match the array length of tile events in the save data "
+                "(curSavegameData.tileEventBehaviourSaveData.Length=" +
+                std::to_string(saved.size()) +
+                "). This could be a result of changes to the number of events in the map, or a "
+                "bug with the saved map events not matching up to the current map.",
+            this);
+    for (size_t id = 1; id < m_tileEvents.size(); ++id) {
+        TileEventBehaviour* event = m_tileEvents[id];
+        if (!event) continue;
+        if (id < saved.size())
+            event->SetEventStateData(saved[id], everything);
+        else
+            engine::LogWarning(
+                "        Could not pull save data for tileEvent " + std::to_string(id), event);
+    }
+    if (save.hasOverrideParallaxData) SetOverrideParallaxData(save.overrideParallaxData);
+    if (CameraController* camera = CameraController::Instance())
+        camera->InitializeFromSaveData(save.cameraSaveData);
+}
+
+}  // namespace Plotwright

@@ -1,0 +1,63 @@
+#include <gtest/gtest.h>
+
+#include "MapGame.h"
+#include "engine/input/Input.h"
+
+using namespace Plotwright;
+using engine::Vector2Int;
+
+namespace {
+
+struct WalkingGame : MapGame {
+    // The frames, counted from that of the key press, in which the player has come to another cell.
+    std::vector<int> ArrivalsWhileHolding(const char* key, int frames) {
+        engine::Input::Current().Press(key);
+        RunFrames(1);
+        std::vector<int> arrivals;
+        Vector2Int before = Player().intPosition();
+        for (int frame = 1; frame <= frames; ++frame) {
+            RunFrames(1);
+            const Vector2Int cell = Player().LastStationaryRPGPosition();
+            if (std::exchange(before, cell) != cell) arrivals.push_back(frame);
+        }
+        engine::Input::Current().Press(key, 0);
+        return arrivals;
+    }
+};
+
+}  // namespace
+
+TEST(Walking, KeepsItsPaceSideways) {
+    WalkingGame game;
+    game.Draw(101, std::vector<std::string>(14, std::string(14, '.')));
+    game.Enter(101);
+    game.Player().TeleportToPosition({2, 2});
+    EXPECT_EQ(game.ArrivalsWhileHolding("Player/Right", 170),
+              (std::vector{17, 33, 49, 65, 81, 97, 113, 129, 145, 161}));
+    game.RunFrames(20);
+    game.Player().TeleportToPosition({2, 2});
+    EXPECT_EQ(game.ArrivalsWhileHolding("Player/Down", 171),
+              (std::vector{17, 34, 51, 68, 85, 102, 119, 136, 153, 170}));
+}
+
+TEST(Walking, EndsAtWhatIsInTheWay) {
+    WalkingGame game;
+    game.Draw(101, {"@.#.", ".A..", ".. ."});
+    game.WriteEvent(101, "A",
+                    R"("displayPriority": "SameAsCharacters", "spriteInfo": ["Baker", 0])");
+    game.Enter(101);
+    using enum CharacterController::SetMovementFlags;
+    auto step = [&](int x, int y) {
+        float result = game.Player().SetMovement({x, y}, ValidateMovement);
+        game.RunFrames(20);
+        return result;
+    };
+    EXPECT_EQ(step(0, -1), CharacterController::InvalidSetMovement) << "the map's edge";
+    EXPECT_GT(step(1, 0), 0);
+    EXPECT_EQ(game.Cell(), Vector2Int(1, 0));
+    EXPECT_EQ(step(1, 0), CharacterController::InvalidSetMovement) << "a rock";
+    EXPECT_EQ(step(0, 1), CharacterController::InvalidSetMovementByEvent);
+    EXPECT_EQ(game.Player().eventStateData().spriteInfo.rpgDir4, RPGDir4::Down) << "it turns";
+    EXPECT_EQ(step(-1, 1), CharacterController::InvalidSetMovementByEvent)
+        << "a step aslant needs a way around the corner";
+}
