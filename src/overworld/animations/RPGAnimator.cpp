@@ -1,0 +1,169 @@
+#include "overworld/animations/RPGAnimator.h"
+
+#include <algorithm>
+
+#include "engine/data/Fields.h"
+#include "engine/kernel/Scene.h"
+#include "engine/picture/Camera.h"
+
+namespace Plotwright {
+
+using engine::Vector2;
+using engine::Vector3;
+
+ENGINE_FIELDS(RPGAnimator, baseMaterial)
+
+namespace {
+
+constexpr float PPU = 32;  // pixels of a cell of the map
+
+// How high up somebody is hit, as a share of their height.
+float HeightOf(AnimationData::Position position) {
+    using enum AnimationData::Position;
+    return position == Head ? 1 : position == Center ? 0.5f : 0;
+}
+
+}  // namespace
+
+void RPGAnimator::WakeStep() { isUI = Owner()->GetComponent<engine::RectTransform>(); }
+
+// --- Playing
+
+engine::Routine RPGAnimator::PlayAnimationRoutine(engine::Ref<AnimationData> anim,
+                                                  AnimationSettings settings) {
+    while (m_isPlaying) co_await engine::NextFrame();
+    m_isPlaying = true;
+    const HapticsDatabase& haptics = *HapticsDatabase::Instance();
+    overrideHapticData = haptics.GetOverrideAnimationHapticData(anim->id);
+    ignoreHaptics = !settings.playHaptics ||
+                    std::ranges::any_of(haptics.ignoreAnimationHaptics,
+                                        [&](int ignored) { return ignored == anim->id; });
+    SetAnimatorPosition(anim->position, settings);
+    engine::Routine motion;
+    if (settings.user && settings.motionAction)
+        motion = StartRoutine(MotionRoutine(settings.user, *settings.motionAction));
+    OnAnimationStart.Raise(Owner()->Position());
+
+    const float speed = std::max(anim->speedMultiplier * settings.speedMultiplier, 0.0001f);
+    for (size_t i = 0; i < anim->frames.size(); ++i) {
+        ShowFrame(anim->frames[i], settings.posOffset);
+        PlayEventsOf(*anim, static_cast<int>(i), settings.context);
+        co_await engine::WaitSeconds(1 / AnimationEvent::ANIM_FRAMES_PER_SECOND / speed);
+    }
+    if (motion) co_await motion;
+    EndMotion();
+    DisableAllElements();
+    overrideHapticData = nullptr;
+    m_isPlaying = false;
+    co_await engine::NextFrame();
+}
+
+void RPGAnimator::PlayAnimation(AnimationData* anim, Vector2 posOffset,
+                                const AnimationContext& context) {
+    AnimationSettings settings;
+    settings.context = context;
+    settings.posOffset = posOffset;
+    StartRoutine(PlayAnimationRoutine(anim, settings));
+}
+
+void RPGAnimator::StopAnimation() {
+    StopAllRoutines();
+    EndFlashes();
+    EndMotion();
+    m_isPlaying = false;
+}
+
+// --- Places
+
+void RPGAnimator::SetAnimatorPosition(AnimationData::Position position,
+                                      const AnimationSettings& settings) {
+    const bool isOnScreen = position == AnimationData::Position::Screen;
+    const float height = HeightOf(position);
+    engine::SceneObject& object = *Owner();
+    object.local.position = {};
+    object.local.scale = {1, 1, 1};
+    if (isUI && settings.targetRect) {
+        const engine::Rect& area = settings.targetRect->Area();
+        const Vector3 place{0, area.y + height * area.height, 0};
+        object.SetPosition(settings.targetRect->Owner()->WorldPlacement().ToOuter(place));
+    } else if (isUI) {
+        object.local.position.y = height * AnimationData::ANIM_CELL_SIZE;
+    } else if (!isOnScreen) {
+        const engine::Sprite* on = settings.positionedOn;
+        const float size = on ? on->Size().y / on->pixelsPerUnit : 1;
+        object.local.position.y = (height - (on ? on->pivot.y : 0.5f)) * size;
+    } else if (auto* camera = engine::Scenes::FindComponent<engine::Camera>()) {
+        const Vector3 centre = camera->Owner()->Position();
+        object.SetPosition({centre.x, centre.y, 0});
+    }
+}
+
+// --- The pictures of a frame
+
+void RPGAnimator::ShowFrame(const AnimationData::FrameData& frame, Vector2 posOffset) {
+    for (size_t i = 0; i < frame.elements.size(); ++i) {
+        SetSprite(frame.elements[i].sprite, i);
+        SetElementData(frame.elements[i], posOffset, i);
+    }
+    for (size_t i = frame.elements.size(); i < elements.size(); ++i) elements[i].SetEnabled(false);
+}
+
+void RPGAnimator::DisableAllElements() {
+    for (const SpriteImageReference& element : elements) element.SetEnabled(false);
+}
+
+void RPGAnimator::AddElement() {
+    const std::string number = std::to_string(elements.size());
+    auto* object = engine::SceneObject::Create(
+        (isUI ? "UIImageElement" : "SpriteRendererElement") + number, Owner());
+    if (isUI) {
+        auto* image = object->AddComponent<engine::Image>();
+        image->takesPointers = false;
+        image->material = baseMaterial;
+        image->OwnMaterial();
+        elements.emplace_back(image);
+    } else {
+        auto* renderer = object->AddComponent<engine::SpriteRenderer>();
+        renderer->sortingLayer = engine::SortingLayer::TilesAbovePlayer;
+        renderer->sortingOrder = 100;
+        if (baseMaterial && !spriteRendererMaterialInstance) {
+            spriteRendererMaterialInstance = engine::Copy(baseMaterial.Get());
+            spriteRendererMaterialInstance->GoWithLastRef();
+        }
+        renderer->material = spriteRendererMaterialInstance;
+        elements.emplace_back(renderer);
+    }
+}
+
+void RPGAnimator::SetSprite(engine::Sprite* sprite, size_t elementIndex) {
+    while (elementIndex >= elements.size()) AddElement();
+    const SpriteImageReference& element = elements[elementIndex];
+    element.SetEnabled(sprite);
+    element.SetSprite(sprite);
+    if (element.image) element.image->SetNativeSize();
+}
+
+void RPGAnimator::SetElementData(const AnimationData::ElementFrameData& data, Vector2 posOffset,
+                                 size_t elementIndex) {
+    const SpriteImageReference& element = elements[elementIndex];
+    const Vector2 cell{static_cast<float>(data.x), static_cast<float>(data.y)};
+    engine::Placement& place = element.transform()->local;
+    place.scale = {data.scale, data.scale, 1};
+    place.rotation = engine::Quaternion::Euler({0, 0, data.angle});
+    element.SetAlpha(data.alpha);
+    if (isUI) {
+        place.position = {posOffset.x + cell.x, posOffset.y - cell.y, 0};
+        if (data.flipX) place.scale.x = -data.scale;
+    } else {
+        place.position = {(posOffset.x + cell.x) / PPU, (posOffset.y - cell.y) / PPU,
+                          -static_cast<float>(elementIndex)};
+        element.spriteRenderer->flipX = data.flipX;
+    }
+    engine::Material* material =
+        isUI ? element.image->material.Get() : spriteRendererMaterialInstance.Get();
+    if (!material) return;
+    material->SetFloat("_Hue", data.hue);
+    material->SetInt("_Blend", static_cast<int>(data.blendType));
+}
+
+}  // namespace Plotwright
