@@ -33,9 +33,11 @@ void ActorManager::PullPartyMemberSaveData() {
         actors[i]->TP(std::max(actors[i]->tp, BattleSystem::EndBattleTPResetValue));
     }
     int slot = 0;
-    for (int actorIndex : record.m_equippedPartyMemberIndexes)
-        if (actorIndex > 0 && !ActorIsEquipped(actorIndex))
-            AssignEquippedPartyMember(slot++, actorIndex);
+    for (int actorIndex : record.m_equippedPartyMemberIndexes) {
+        if (actorIndex <= 0 || ActorIsEquipped(actorIndex)) continue;
+        AssignEquippedPartyMember(slot, actorIndex);
+        if (ActorIsEquipped(actorIndex)) ++slot;
+    }
     EnsureLeader();
 }
 

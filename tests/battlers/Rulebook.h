@@ -21,14 +21,15 @@ namespace tests {
 
 using namespace Plotwright;
 
-// A game with rules of the test's own. All actors are of class 1, in which everybody has 100 HP, 50
-// MP and 10 of everything else at any level, hits always and gains a level for each 100 experience.
+// A game with rules of the test's own. Actors 1 to 4 are of class 1, in which everybody has 100 HP,
+// 50 MP and 10 of everything else at any level, hits always and needs 100 experience for a level.
 struct Rulebook : GameWithManagers {
     explicit Rulebook(engine::Options options = {}) : GameWithManagers(std::move(options)) {
         Define<ClassesDatabase>(1, R"({
             "expTotals": "100 * level", "MHPCurve": "100", "MMPCurve": "50", "ATKCurve": "10",
             "DEFCurve": "10", "MATCurve": "10", "MDFCurve": "10", "AGICurve": "10", "LUKCurve": "10",
             "traitData": [["ExParameter", "HIT", 1]]})");
+        for (int id : {1, 2, 3, 4}) Define<ActorsDatabase>(id, R"({"class": 1})");
     }
 
     // A record as in game/database/, with ids in place of names. It replaces the game's own.
@@ -45,11 +46,8 @@ struct Rulebook : GameWithManagers {
         return record;
     }
 
-    // Begins a game in which these actors fight, all of class 1 but for what `Define` says.
+    // Begins a game in which these actors fight.
     void BeginWith(const std::vector<int>& party) {
-        for (int id : party)
-            if (!ActorsDatabase::Instance()->GetElement(id) || id <= 1)
-                Define<ActorsDatabase>(id, R"({"class": 1, "initialLevel": 1})");
         SystemDatabase::Instance()->initialParty.assign(party.begin(), party.end());
         InventoryManager::Instance()->ResetInventory();
         ActorManager::Instance()->ResetPartyMembers();
