@@ -1,5 +1,6 @@
 #include "battlers/BattleStage.h"
 
+#include "battle/BattleController.h"
 #include "battlers/Enemy.h"
 #include "database/records/StateData.h"
 #include "engine/kernel/Log.h"
@@ -50,5 +51,11 @@ void BattleStage::ShowRate(Battler& battler, const std::string& text) { Write(ba
 void BattleStage::ShowInfo(const std::string& text, bool) { engine::Log("[battle] " + text); }
 void BattleStage::ShowMessage(const std::string& text) { engine::Log("[message] " + text); }
 void BattleStage::ShowGameOver() { engine::Log("Game over"); }
+
+void BattleStage::ShowResults() {
+    BattleController::Instance()->battleState = BattleController::BattleState::Inactive;
+    Close();
+}
+void BattleStage::Close() { BattleController::Instance()->ReleaseEverything(); }
 
 }  // namespace BattleSystem

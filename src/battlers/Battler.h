@@ -8,6 +8,7 @@
 #include "battlers/ActionResult.h"
 #include "battlers/BattlerBase.h"
 #include "battlers/GameAction.h"
+#include "database/records/SkillData.h"
 #include "database/text/TermsDatabase.h"
 #include "services/localization/LocGender.h"
 
@@ -68,6 +69,8 @@ class Battler : public BattlerBase {
     void RemoveGuard() { RemoveState(GuardStateID); }
     void EnableInputCombo(bool active);
     void UseItemSkill(const BaseItemSkillData& itemSkill);  // pays for it
+    // Says that they use it, if this is the moment for that.
+    void ShowUseMessage(const BaseItemSkillData& itemSkill, SkillMessageMode moment) const;
 
     // --- Life: Battler.cpp
     virtual void Die();
@@ -152,7 +155,6 @@ private:
     void ExecuteDamage(Battler& user);
     void OnDamage(int value);
     void ChargeTPByDamage(float share);
-    static void ShowSkillMessage(const Battler& user, const BaseItemSkillData& itemSkill);
     void MakeRatePopup(float rate);
     void MakeMissPopups(const BaseItemSkillData& itemSkill);
 

@@ -57,7 +57,7 @@ void Battler::ItemSkillApply(Battler& user, const BaseItemSkillData& itemSkill) 
             ItemSkillEffectApply(user, effect);
         if (result.timedHitSuccess)
             for (int stateId : itemSkill.TimedHitConfig().successAddStateIds) AddState(stateId);
-        ShowSkillMessage(user, itemSkill);
+        user.ShowUseMessage(itemSkill, SkillMessageMode::ShowMessageOnSkillComplete);
         user.TP(user.tp +
                 Truncate(user.SParam(SpParameter::TCR) * static_cast<float>(itemSkill.TpGain())));
         Stage().Refresh();
@@ -225,11 +225,11 @@ void Battler::ChargeTPByDamage(float share) {
 
 // --- What is said of it
 
-void Battler::ShowSkillMessage(const Battler& user, const BaseItemSkillData& itemSkill) {
+void Battler::ShowUseMessage(const BaseItemSkillData& itemSkill, SkillMessageMode moment) const {
     auto* skill = dynamic_cast<const SkillData*>(&itemSkill);
     if (!skill) return;
-    if (skill->skillMessageMode == SkillMessageMode::ShowMessageOnSkillComplete)
-        Stage().ShowInfo(skill->GetUseMessage(user.battlerName, user.Gender()),
+    if (skill->skillMessageMode == moment)
+        Stage().ShowInfo(skill->GetUseMessage(battlerName, Gender()),
                          !skill->showUsingMessageAsSecondary);
     else
         Stage().ClearInfo();

@@ -24,6 +24,7 @@ public:
 
     IUserInterfaceState* stateInterface() const { return GetIStateUI(curUIStateBehaviour); }
     bool waitTimerRunning() const { return changeStateWaitTimer > 0; }
+    bool IsChangingState() const { return static_cast<bool>(enterStateNextFrameRoutine); }
     bool IsState(const engine::Component* component) const;
     bool IsState(const engine::Class& stateClass) const;  // true only for exactly that class
     virtual bool CanUpdateActiveState() const;            // false while a scene loads
