@@ -28,7 +28,8 @@ struct Rulebook : GameWithManagers {
         Define<ClassesDatabase>(1, R"({
             "expTotals": "100 * level", "MHPCurve": "100", "MMPCurve": "50", "ATKCurve": "10",
             "DEFCurve": "10", "MATCurve": "10", "MDFCurve": "10", "AGICurve": "10", "LUKCurve": "10",
-            "traitData": [["ExParameter", "HIT", 1]]})");
+            "traitData": [["ExParameter", "HIT", 1]],
+            "allBattleCommands": [["Skill", 1], "SkillTypeMenu", "Defend", "ItemsMenu"]})");
         for (int id : {1, 2, 3, 4}) Define<ActorsDatabase>(id, R"({"class": 1})");
     }
 
