@@ -39,7 +39,7 @@ constexpr Form forms[] = {
     Form(Type::FixEquip, "the slot", AboutValue<TraitData::EquipSlot>),
     Form(Type::SealEquip, "the slot", AboutValue<TraitData::EquipSlot>),
     Form(Type::SlotType, "\"DualWield\"", AboutValue<TraitData::SlotType>),
-    Form(Type::ActionTimesPlus, "the chance of another action", nullptr, 1, 1),
+    Form(Type::ActionTimesPlus, "how many actions more, in whole numbers", nullptr, 1, 1),
     Form(Type::SpecialFlag, "the flag", AboutValue<TraitData::SpecialFlag>),
     Form(Type::CollapseEffect, "the effect", AboutValue<TraitData::CollapseEffect>),
     Form(Type::PartyAbility, "the ability", AboutValue<TraitData::PartyAbility>),

@@ -44,6 +44,7 @@ public:
     // --- What shines below them
     engine::Color baseColor() const { return m_overrideColor.value_or(m_baseColor); }
     void SetBaseColor(engine::Color color) { m_overrideColor = color; }
+    bool baseColorOverridden() const { return m_overrideColor.has_value(); }
     void ResetBaseColor() { m_overrideColor.reset(); }  // to the authored one
 
 protected:

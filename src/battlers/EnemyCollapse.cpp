@@ -1,0 +1,64 @@
+#include "battlers/EnemyCollapse.h"
+
+#include <algorithm>
+
+#include "engine/data/Fields.h"
+#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Time.h"
+#include "engine/picture/Material.h"
+
+namespace BattleSystem {
+
+ENGINE_FIELDS(EnemyCollapse, HSVMaterial, BossCollapseMaterial, EnemyCollapseMaterial, tint)
+
+EnemyCollapse::Kind EnemyCollapse::KindOf(int collapseType) {
+    return collapseType == 1 ? Kind::Boss : collapseType == 2 ? Kind::Instant : Kind::Normal;
+}
+
+engine::Image& EnemyCollapse::Picture() const { return *Owner()->GetComponent<engine::Image>(); }
+
+// A copy, which goes with the picture.
+engine::Material& EnemyCollapse::SetMaterial(const engine::Material* material) {
+    engine::Material* copy = engine::Copy(material);
+    copy->GoWithLastRef();
+    Picture().material = copy;
+    copy->SetColor("_Tint", tint);
+    return *copy;
+}
+
+void EnemyCollapse::Begin(Kind kind, std::function<void()> onFaded) {
+    m_running.Stop();
+    m_running = Run(kind, std::move(onFaded));
+    StartRoutine(m_running);
+}
+
+void EnemyCollapse::Restore() {
+    m_running.Stop();
+    SetMaterial(HSVMaterial);
+    Picture().SetEnabled(true);
+}
+
+engine::Routine EnemyCollapse::Run(Kind kind, std::function<void()> onFaded) {
+    if (kind != Kind::Instant) {
+        const bool isBoss = kind == Kind::Boss;
+        engine::Material& material =
+            SetMaterial(isBoss ? BossCollapseMaterial : EnemyCollapseMaterial);
+        const float duration = isBoss ? 1.5f : 17 / 24.0f;
+        for (float time = 0; time <= duration;) {
+            time += engine::Time::Delta();
+            const float share = std::min(time / duration, 1.0f);
+            material.SetFloat("_Fade", share * 0.5f + 0.5f);
+            material.SetFloat("_FadeOpacity", isBoss ? 0.5f - share * 0.5f : 1 - share);
+            material.SetFloat("_Position", -share);
+            co_await engine::NextFrame();
+        }
+    }
+    if (onFaded) onFaded();
+    if (kind != Kind::Instant) {
+        co_await engine::WaitSeconds(2);
+        SetMaterial(HSVMaterial);
+    }
+    Picture().SetEnabled(false);
+}
+
+}  // namespace BattleSystem
