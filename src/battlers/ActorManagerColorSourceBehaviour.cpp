@@ -20,7 +20,7 @@ engine::Color ActorManagerColorSourceBehaviour::GetColorSourceValue(int) {
 }
 
 void ActorManagerColorSourceBehaviour::FrameStep() {
-    if (setPauseMenuToPartyHealth)
+    if (setPauseMenuToPartyHealth && ActorManager::Instance()->partyLeader())
         LightbarManager::Instance()->zeroTimeScaleOverrideColor = GetNormalizedPartyHealthColor();
 }
 
