@@ -4,6 +4,7 @@
 
 #include "engine/kernel/SceneLoader.h"
 #include "overworld/maps/MapLoadingManager.h"
+#include "overworld/rpg/RPGGameManager.h"
 #include "overworld/rpg/RURUrezaUtils.h"
 
 using namespace Plotwright;
@@ -51,6 +52,15 @@ void MapGame::Enter(int mapId) {
     MapLoadingManager::Instance()->OnAwake();
     engine::Scenes::Load(RURUrezaUtils::GetFormattedSceneName(mapId));
     RunFrames(3);
+}
+
+void MapGame::Go(int mapId, engine::Vector2Int cell) {
+    TransferPlayerData transfer;
+    transfer.map = mapId;
+    transfer.locationData.pos = cell;
+    RPGGameManager::Instance()->LoadScene(
+        RPGGameManager::GetTransferPlayerTransitionParams(0, transfer));
+    RunFrames(30);
 }
 
 TileEventBehaviour& MapGame::Event(const std::string& name) {

@@ -21,6 +21,8 @@ struct MapGame : GameWithManagers {
     void WriteEvent(int mapId, const std::string& name, const std::string& page);
     // The map is the first scene.
     void Enter(int mapId);
+    // From map to map, until all is loaded that should be.
+    void Go(int mapId, engine::Vector2Int cell = {});
 
     Plotwright::PlayerController& Player() { return *Plotwright::PlayerController::Instance(); }
     engine::Vector2Int Cell() {

@@ -1,5 +1,6 @@
 // The part of the MapHandler that carries the map into the savegame and back.
 
+#include "cutscene/parsing/CutsceneParsingManager.h"
 #include "engine/kernel/Log.h"
 #include "overworld/camera/CameraController.h"
 #include "overworld/events/PlayerEventBehaviour.h"
@@ -41,10 +42,12 @@ void MapHandler::PullMapEventSaveData() {
             ") doesn't match the current map Scene's mapId (" + std::to_string(mapId) +
             "). EventBehaviourStateData won't be loaded for the player and "
             "tile events");
+    const auto& saved = save.tileEventBehaviourStateData;
+    // An autorun that has just begun would keep the saved cutscene from going on.
+    if (!saved.empty()) CutsceneParsingManager::Instance()->ForceStopAllRunningCutsceneParsers();
     const RefreshStateCallbackOptions everything(true);
     PlayerEventBehaviour::Instance()->SetEventStateData(save.playerEventBehaviourStateData,
                                                         everything);
-    const auto& saved = save.tileEventBehaviourStateData;
     if (saved.empty()) return;  // a new game
     if (saved.size() != m_tileEvents.size())
         engine::LogWarning(

@@ -111,6 +111,8 @@ bool MapLoadingManager::FindActiveMapSceneController(int mapId) {
 // A map that was just loaded has told of the change already, before the player is placed on it.
 void MapLoadingManager::EnterMap(const RPGSceneTransitionParameters& loadParams) {
     MapSceneController& scene = *m_activeMapSceneController;
+    // Of another game nothing stays, also when it was on the same map.
+    if (loadParams.pullFromSaveData && scene.mapIsEnabled()) scene.DisableMapScene();
     scene.MakeMap();
     PlayerEventBehaviour::Instance()->mapTransform->SetMap(scene.mapHandler);
     if (!loadParams.pullFromSaveData)
@@ -118,7 +120,7 @@ void MapLoadingManager::EnterMap(const RPGSceneTransitionParameters& loadParams)
     AnnounceMainMap();
     if (!scene.mapIsEnabled()) scene.EnableMapScene();
     if (!loadParams.pullFromSaveData) return;
-    scene.mapHandler->RunStart();
+    scene.mapHandler->RunStart();  // gives the events their pages, which the save may have changed
     scene.mapHandler->PullMapEventSaveData();
 }
 

@@ -1,5 +1,6 @@
 // Maps in play scripts; docs/play-scripts.md explains the words.
 
+#include "core/saving/SavegameDataManager.h"
 #include "core/ui_states/UIStateController.h"
 #include "core/utilities/TextForm.h"
 #include "engine/kernel/PlayScript.h"
@@ -7,6 +8,7 @@
 #include "overworld/characters/MapTransform.h"
 #include "overworld/events/PlayerEventBehaviour.h"
 #include "overworld/maps/MapHandler.h"
+#include "overworld/maps/MapLoadingManager.h"
 #include "overworld/rpg/RPGGameManager.h"
 #include "overworld/rpg/RURUrezaUtils.h"
 
@@ -28,6 +30,8 @@ PlayScript::Progress Enter(const PlayScript::Line& line) {
         cell = {static_cast<int>(line.Number(2)), static_cast<int>(line.Number(3))};
     else if (const auto* map = engine::Asset::Load<engine::TiledMap>("maps/" + line[1] + ".tmj"))
         cell = MapHandler::StartCell(*map);
+    if (!MapLoadingManager::Instance()->InMapScene())
+        SavegameDataManager::Instance()->PrepareNewGame();
     UIStateController::Instance()->SetUIState(nullptr, false, true);
     game->LoadScene(game->GetTransferPlayerTransitionParams(0, transfer));
     return PlayScript::Progress::Waits;

@@ -85,9 +85,9 @@ def place():
                        (26, 19, "Mushrooms")):
         it.stand(name, x, y)
     for number, (who, x, y, facing) in enumerate((("Gatekeeper", 12, 6, "down"), ("Knight", 23, 11, "up"),
-                                                  ("Farmer", 22, 11, "up"), ("Baker", 8, 11, "right"),
+                                                  ("Farmer", 22, 11, "up"), ("Baker", 7, 11, "right"),
                                                   ("Pedlar", 17, 13, "left"), ("Girl", 15, 11, "left"), ("Boy", 14, 13,
-                                                          "down"), ("OldWoman", 11, 14, "up"),
+                                                          "down"), ("OldWoman", 10, 15, "up"),
                                                   ("Cat", 10, 13, "left"))):
         it.event(who, x, y, who, facing)
     it.event("Start", 14, 17, "Ember", "up")
