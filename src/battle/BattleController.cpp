@@ -10,6 +10,7 @@
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
 #include "overworld/rpg/RPGAddressablesManager.h"
+#include "overworld/rpg/RURUrezaSaveHelper.h"
 #include "screens/messages/RPGDialogueBoxManager.h"
 #include "services/localization/LocalizationManager.h"
 
@@ -63,6 +64,7 @@ void BattleController::StartBattle(TroopData* troopData, bool escapable, bool ma
     SortMembers(*troopData);
     troop.Setup(*troopData);
     party.Initialize();
+    RURUrezaSaveHelper::Instance()->AddToBattleCount();
     party.OnBattleStart();
     troop.OnBattleStart();
     battleState = BattleState::InBattle;

@@ -14,6 +14,7 @@
 #include "database/records/SkillComboDataCollection.h"
 #include "engine/kernel/Event.h"
 #include "engine/sound/SoundClip.h"
+#include "overworld/rpg/RPGSoundType.h"
 
 namespace BattleSystem {
 
@@ -104,6 +105,12 @@ public:
                                         engine::Ref<AnimationData> preloaded,
                                         float speedMultiplier, bool forceShow);
 
+    // --- Music: BattleControllerMusic.cpp. The stage calls these as it opens and closes.
+    void PlaySystemBattleBGM();  // unless the map's own is the battle's, too
+    void PlaySystemBattleBGS();
+    void ReleaseMusic();         // back to the map's
+    void ClearMapResumeAudio();  // the map stays silent then
+
     // --- Enemies whose collapse is still seen, by their index
     void StartedDeathAnimForBattler(int index) { m_deathAnimations.push_back(index); }
     void FinishedDeathAnimForBattler(int index);
@@ -158,6 +165,17 @@ private:
     void GainDropItems();
     void GainExp();
 
+    // --- BattleControllerMusic.cpp
+    struct MapTrack {
+        engine::Ref<engine::SoundClip> clip;
+        float volume = 1, pitch = 1, pan = 0;
+        float position = 0;  // in seconds
+    };
+    static MapTrack PlayingTrack(RPGSoundType soundType);
+    static void Resume(const MapTrack& track, RPGSoundType soundType);
+    void SetMapTrackEndPosition();
+    static void PlaySystemBattleEndME();
+
     // --- BattleControllerActions.cpp
     struct Use;
     engine::Routine UseSkillOrItem(bool isFromCombo);
@@ -182,6 +200,8 @@ private:
     bool m_isForcing = false;                    // one of them acts
     bool m_panelsClosed = false;                 // by an action before the first turn
     std::vector<int> m_deathAnimations;
+    MapTrack mapBGM, mapBGS;
+    bool battleBGMSameAsMap = false;
 
     const SkillData* currentComboSkill = nullptr;  // none: no combo is open
     std::vector<const SkillData*> comboSkillQueue;

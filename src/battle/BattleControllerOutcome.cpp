@@ -56,6 +56,7 @@ void BattleController::ProcessVictory() {
     GainDropItems();
     GainExp();
     BattleEnd(BattleResult::Won);
+    PlaySystemBattleEndME();
 }
 
 void BattleController::GainDropItems() {

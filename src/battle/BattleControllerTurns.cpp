@@ -83,6 +83,7 @@ engine::Routine BattleController::UpdateRoutine() {
 engine::Routine BattleController::ProcessEvent() {
     battleEventTrigger->BeginMoment();
     while (BattleStage::Current().IsInFront()) {
+        SetMapTrackEndPosition();
         if (battleState == BattleState::InBattle)
             StartRoutine(battleEventTrigger->UpdateBattleEvents());
         while (IsShowingMessage() || DeathAnimationsAreRunning()) co_await NextFrame();
