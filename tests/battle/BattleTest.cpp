@@ -1,53 +1,112 @@
 #include <gtest/gtest.h>
 
-#include "battle/CarefulPlayer.h"
-#include "battlers/BattleStage.h"
-#include "battlers/Rulebook.h"
+#include "battle/Fight.h"
 
 using namespace tests;
-using BattleSystem::BattleController;
-using Phase = BattleController::Phase;
+using BattleResult = Fight::BattleController::BattleResult;
+using Phase = Fight::BattleController::Phase;
 
-namespace {
-
-// Ember against troop 1, which is one enemy with 100 HP and nothing but this event.
-struct Fight : Rulebook {
-    explicit Fight(const std::string& event = "", const std::string& pages = "[]") {
-        Define<EnemiesDatabase>(1, R"({"enemyName": ["Moth"], "battleStats": {
-            "MHP": 100, "ATK": 10, "DEF": 10, "MAT": 10, "MDF": 10, "AGI": 5, "LUK": 10},
-            "traitData": [["ExParameter", "HIT", 1]], "expReward": 20, "goldReward": 3})");
-        WriteContent("battleEvents/Test.json",
-                     R"({"class": "CutsceneScheme", "Main": [)" + event + "]}");
-        Define<TroopsDatabase>(1, R"({"troopName": "Test", "members": [[1, 100, 100]],
-            "battleEventAddress": "battleEvents/Test.json", "battleEventPageData": )" +
-                                      pages + "}");
-        BeginWith({1});
-        ember = &Actor(1);
+TEST(Battle, IsWonAndFoughtAgain) {
+    Fight fight;
+    for (int i = 0; i < 2; ++i) {
+        fight.Start();
+        ASSERT_TRUE(fight.RunToEnd());
+        EXPECT_EQ(fight.battle.LastBattleResult(), BattleResult::Won);
+        EXPECT_EQ(fight.battle.expGain, 20);
+        EXPECT_EQ(fight.battle.goldGain, 3);
+        EXPECT_EQ(fight.battle.phase, Phase::NoPhase);
     }
-    void Start(bool mayLose = true) {
-        battle.StartBattle(TroopsDatabase::Instance()->GetElement(1), true, mayLose);
-    }
-    // Goes on until it is so, while a careful player plays.
-    template <class Condition>
-    bool RunUntil(const Condition& holds) {
-        for (int frame = 0; frame < 20'000 && !holds(); ++frame) {
-            CarefulPlayer::Play();
-            RunFrames(1);
-        }
-        return holds();
-    }
+    EXPECT_EQ(fight.diary, "turn panel turn panel turn panel turn "
+                           "turn panel turn panel turn panel turn ");
+}
 
-    BattleController& battle = *BattleController::Instance();
-    ActorData* ember;
-};
+TEST(Battle, IsLostWithAndWithoutConsequences) {
+    Fight fight;
+    fight.Define<SkillsDatabase>(1, R"({"scope": "OneEnemy"})");
+    fight.Define<SkillsDatabase>(5, R"({"scope": "OneEnemy", "damageData":
+        {"damageType": "HPDamage", "expression": "60"}})");
+    EnemiesDatabase::Instance()->GetElement(1)->actionPatterns.resize(1);
+    EnemiesDatabase::Instance()->GetElement(1)->actionPatterns[0].skillIndex = 5;
+    fight.Start(true);
+    ASSERT_TRUE(fight.RunToEnd());
+    EXPECT_EQ(fight.battle.LastBattleResult(), BattleResult::Lost);
+    EXPECT_EQ(fight.ember->hp, 1);
+    EXPECT_FALSE(fight.isGameOver);
+    fight.ember->RecoverAll();
+    fight.Start(false);
+    ASSERT_TRUE(fight.RunToEnd());
+    EXPECT_TRUE(fight.isGameOver);
+    EXPECT_TRUE(fight.ember->Dead());
+}
 
-}  // namespace
+TEST(Battle, GoesOnWhileNobodyCanAct) {
+    Fight fight;
+    fight.Define<StatesDatabase>(7, R"({"restriction": "CannotMove"})");
+    fight.ember->AddState(7);
+    fight.Start();
+    ASSERT_TRUE(fight.RunTurns(10));
+    fight.RunFrames(5);
+    std::string expected;
+    for (int i = 0; i < 10; ++i) expected += "turn panel ";
+    EXPECT_EQ(fight.diary, expected);
+}
 
-TEST(Battle, IsWon) {
+TEST(Battle, BeginsOnlyWhenTheLastOneIsOver) {
+    Fight fight;
+    fight.battle.StartBattle(nullptr, true, true);
+    fight.ExpectError("Cannot Start Battle. TroopData is null");
+    fight.Start();
+    fight.RunTurns(1);
+    fight.Start();
+    fight.ExpectError("while another one isn't over");
+    EXPECT_TRUE(fight.RunToEnd());
+}
+
+TEST(Battle, EscapesAreHarderFromTheQuick) {
     Fight fight;
     fight.Start();
-    EXPECT_TRUE(fight.RunUntil([&] { return !fight.battle.InBattleSequence(); }));
-    EXPECT_EQ(fight.battle.LastBattleResult(), BattleController::BattleResult::Won);
-    EXPECT_EQ(fight.battle.expGain, 20);
-    EXPECT_EQ(fight.battle.goldGain, 3);
+    EXPECT_FLOAT_EQ(fight.battle.escapeRatio, 0);  // 5 against a mean of 2.5 over four slots
+    fight.RunToEnd();
+    fight.Define<ActorsDatabase>(2, R"({"class": 1})");
+    for (int id : {2, 3}) ActorManager::Instance()->SetActorIsInParty(id, true, true);
+    fight.Start();
+    EXPECT_FLOAT_EQ(fight.battle.escapeRatio, 1.5f - 5 / 7.5f);
+}
+
+// --- Events
+
+TEST(BattleEvents, ForceEnemiesToActBeforeAndBetweenTurns) {
+    Fight fight(R"(
+        "First": [{"ShowText": {"dialogueString": ["Attack", "skill.attack"], "endWithPlayerInput": false}},
+                  {"ForceAction": {"skill": 5, "target": "Random"}}],
+        "Second": [{"ForceAction": {"skill": 6, "target": "Random"}}])",
+                R"([{"turns": [0, 0]}, {"turns": [1, 0]}])");
+    fight.Start();
+    ASSERT_TRUE(fight.RunTurns(3));
+    EXPECT_EQ(fight.diary, "5 panel turn 6 panel turn panel turn ");
+}
+
+TEST(BattleEvents, RunAsOftenAsTheirSpanSays) {
+    const std::string note = R"([{"DebugLog": "It runs"}, {"Wait": 0.1}])";
+    auto runs = [&](const std::string& span) {
+        Fight fight(R"("Main": )" + note, R"([{"enemy": [0, 1], "span": ")" + span + "\"}]");
+        fight.log.lines.clear();
+        fight.Start();
+        EXPECT_TRUE(fight.RunTurns(2));
+        return fight.log.Count(engine::LogLevel::Log, "It runs");
+    };
+    EXPECT_EQ(runs("Battle"), 1);
+    EXPECT_EQ(runs("Turn"), 3);    // the first time before all turns
+    EXPECT_GE(runs("Moment"), 5);  // before each action and at each turn's end
+}
+
+TEST(BattleEvents, CanEndTheBattleOnlyOnce) {
+    Fight fight(R"("Main": [{"ChangeEnemyData": {"enemyIndex": -1, "allowKnockout": true,
+                                                 "operandIsConstant": true, "setValue": 999}},
+                            "AbortBattle"])",
+                R"([{"turns": [1, 0]}])");
+    fight.Start();
+    ASSERT_TRUE(fight.RunToEnd());
+    EXPECT_EQ(fight.battle.party.gold, 3);
+    EXPECT_EQ(fight.battle.m_turnCount, 1);
 }
