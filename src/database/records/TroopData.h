@@ -12,7 +12,7 @@ class EnemyData;
 //
 //     "TwoRats": {"id": 3,
 //         "members": [["Rat", 180, 240], ["Rat", 360, 240]],
-//         "battleEventAddress": "battleEvents/TwoRats.json", "battleEventPageData": [{"turns": [1,
+//         "battleEventAddress": "battleEvents/Rats.json", "battleEventPageData": [{"turns": [1,
 //         0]}]}
 class TroopData : public Record {
     ENGINE_RECORD(TroopData, Record)
