@@ -1,0 +1,76 @@
+#include <gtest/gtest.h>
+
+#include "MapGame.h"
+#include "SoundFileOf.h"
+#include "cutscene/commands/CutsceneGraph.h"
+#include "cutscene/parsing/CutsceneParser.h"
+#include "overworld/rpg/RPGAudioPool.h"
+
+using namespace Plotwright;
+
+namespace {
+
+struct AudioCommands : testing::Test {
+    AudioCommands() {
+        game.WriteContent("Audio/BGM/Road.ogg", SoundFileOf(441000, Constant(1)));
+        game.WriteContent("Audio/BGM/Inn.ogg", SoundFileOf(441000, Constant(1)));
+        game.Draw(101, {".@"});
+        game.Enter(101);
+    }
+    void Run(const std::string& commands) {
+        game.WriteContent("Graph" + std::to_string(++m_count) + ".json",
+                          R"({"class": "CutsceneScheme", "Main": [)" + commands + "]}");
+        auto* object = engine::SceneObject::Create("Event");
+        auto* graph = object->AddComponent<CutsceneGraph>();
+        graph->cutsceneScheme =
+            engine::Asset::Load<CutsceneScheme>("Graph" + std::to_string(m_count) + ".json");
+        auto* parser = object->AddComponent<CutsceneParser>();
+        CutsceneParams params;
+        params.cutsceneGraph = graph;
+        parser->BeginParsing(params, true);
+        game.RunFrames(3);
+    }
+    static AudioPoolElement* Music() {
+        auto playing =
+            RPGAudioPool::Instance()->GetAudioPoolElementsPlayingRPGSoundType(RPGSoundType::BGM);
+        return playing.empty() ? nullptr : playing.front();
+    }
+
+    MapGame game;
+
+private:
+    int m_count = 0;
+};
+
+}  // namespace
+
+TEST_F(AudioCommands, PutMusicAsideAndGoOnWithIt) {
+    Run(R"("SaveBGM", {"RPGPlayAudio": ["BGM", "Audio/BGM/Road.ogg", 0.5]})");
+    EXPECT_TRUE(game.log.Has("Save BGM failed. No AudioPoolElements playing as BGM"));
+    game.RunSeconds(2);
+    Run(R"("SaveBGM", {"RPGPlayAudio": ["BGM", "Audio/BGM/Inn.ogg"]})");
+    EXPECT_EQ(Music()->audioSource->Clip()->Name(), "Inn");
+    game.RunSeconds(1);
+    Run(R"("ReplayBGM")");
+    EXPECT_EQ(Music()->audioSource->Clip()->Name(), "Road");
+    EXPECT_NEAR(Music()->audioSource->Position(), 2, 0.2f);
+    EXPECT_EQ(Music()->audioSource->volume, 1);
+    Run(R"({"RPGFadeoutAudio": ["BGM", 0.5]})");
+    game.RunSeconds(1);
+    EXPECT_EQ(Music(), nullptr);
+}
+
+TEST_F(AudioCommands, LetASoundComeFromAPlace) {
+    Run(R"({"RPGPlayAudio": {"soundType": "SE", "audioClip": "Audio/BGM/Inn.ogg",
+                             "presetKey": "Near", "targetEventId": -1, "targetOffset": [0, 2]}})");
+    auto sounds =
+        RPGAudioPool::Instance()->GetAudioPoolElementsPlayingRPGSoundType(RPGSoundType::SE);
+    ASSERT_EQ(sounds.size(), 1);
+    EXPECT_EQ(sounds[0]->audioSource->spatialBlend, 1);
+    EXPECT_EQ(sounds[0]->Owner()->Position(),
+              game.Player().Owner()->Position() + (engine::Vector3{0, 2, 0}));
+    Run(R"({"RPGPlayAudio": {"soundType": "SE", "audioClip": "Audio/BGM/Inn.ogg", "presetKey": "Nera"}},
+           "StopSE")");
+    game.ExpectError("3d presetKey \"Nera\" could not be found");
+    EXPECT_FALSE(sounds[0]->InPlayRoutine());
+}
