@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/data/Fields.h"
-#include "engine/kernel/Scene.h"
-#include "engine/picture/Camera.h"
+#include "engine/kernel/SceneObject.h"
+#include "overworld/camera/CameraController.h"
 
 namespace Plotwright {
 
@@ -15,7 +15,7 @@ ENGINE_FIELDS(RPGAnimator, baseMaterial)
 
 namespace {
 
-constexpr float PPU = 32;  // pixels of a cell of the map
+constexpr float PPU = CameraController::PPU;
 
 // How high up somebody is hit, as a share of their height.
 float HeightOf(AnimationData::Position position) {
@@ -92,8 +92,8 @@ void RPGAnimator::SetAnimatorPosition(AnimationData::Position position,
         const engine::Sprite* on = settings.positionedOn;
         const float size = on ? on->Size().y / on->pixelsPerUnit : 1;
         object.local.position.y = (height - (on ? on->pivot.y : 0.5f)) * size;
-    } else if (auto* camera = engine::Scenes::FindComponent<engine::Camera>()) {
-        const Vector3 centre = camera->Owner()->Position();
+    } else if (const auto* camera = CameraController::Instance()) {
+        const Vector2 centre = camera->GetScreenCenterWorldPosition();
         object.SetPosition({centre.x, centre.y, 0});
     }
 }

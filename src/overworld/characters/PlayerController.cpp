@@ -18,6 +18,7 @@
 #include "overworld/maps/MapHandler.h"
 #include "overworld/maps/MapLoadingManager.h"
 #include "overworld/maps/MapSceneController.h"
+#include "overworld/rpg/RURUrezaSaveHelper.h"
 #include "overworld/rpg/RURUrezaUtils.h"
 #include "screens/messages/RPGDialogueBoxManager.h"
 
@@ -31,6 +32,7 @@ ENGINE_FIELDS(PlayerController, overrideAcceptInputWrapperAction)
 
 void PlayerController::EnableStep() {
     CharacterController::EnableStep();
+    OnPlayerStep.Subscribe(RURUrezaSaveHelper::Instance(), &RURUrezaSaveHelper::IncrementStepCount);
     OnPlayerStep.Subscribe(ActorManager::Instance(), &ActorManager::OnPlayerStep);
     MapLoadingManager::MainMapChanged->Subscribe(
         this,
@@ -40,6 +42,7 @@ void PlayerController::EnableStep() {
 }
 
 void PlayerController::DisableStep() {
+    if (RURUrezaSaveHelper::HasInstance()) OnPlayerStep.Unsubscribe(RURUrezaSaveHelper::Instance());
     if (ActorManager::HasInstance()) OnPlayerStep.Unsubscribe(ActorManager::Instance());
     MapLoadingManager::MainMapChanged->Unsubscribe(this);
     CutsceneParser::FinishedCutsceneChangedGameVars->Unsubscribe(this);
@@ -60,8 +63,11 @@ PlayerController::Acceptance PlayerController::CanAcceptInput() const {
 }
 
 bool PlayerController::DashingAllowed() const {
+    const GameVariable* isForbidden =
+        RURUrezaSaveHelper::Instance()->disablePlayerDashingGVRef.gameVariable();
     return !map()->disableDashing && !HasActiveMoveRouteController() &&
-           !CutsceneParsingManager::Instance()->inCutscene();
+           !CutsceneParsingManager::Instance()->inCutscene() &&
+           !(isForbidden && isForbidden->boolValue());
 }
 
 bool PlayerController::IsDashing() const {

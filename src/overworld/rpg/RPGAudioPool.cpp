@@ -3,6 +3,7 @@
 #include "database/assets/SoundEffect.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Scene.h"
+#include "overworld/rpg/RURUrezaUtils.h"
 #include "services/feedback/HapticsWrapper.h"
 
 namespace Plotwright {
@@ -14,10 +15,6 @@ ENGINE_FIELDS(RPGAudioPool, muteSelectedLength, bgmInterruptFadeOutSpeed, bgmInt
 
 namespace {
 
-AudioManager::MixerGroupType GroupOf(RPGSoundType soundType) {
-    using enum AudioManager::MixerGroupType;
-    return soundType == SE ? SFX : soundType == BGS ? Ambient : Music;
-}
 bool Loops(RPGSoundType soundType) { return soundType == BGM || soundType == BGS; }
 
 }  // namespace
@@ -35,8 +32,7 @@ AudioPoolElement* RPGAudioPool::Play(const AudioClipPreset* preset, RPGSoundType
                                                 useUnscaledTime, EnumName(soundType));
     // Otherwise the player's volume wouldn't apply to it.
     if (element && !element->audioSource->group)
-        element->audioSource->group =
-            AudioManager::Instance()->GetAudioMixerGroup(GroupOf(soundType));
+        element->audioSource->group = RURUrezaUtils::GetAudioMixerGroup(soundType);
     return Started(soundType, element);
 }
 
@@ -63,10 +59,10 @@ AudioPoolElement* RPGAudioPool::Play(engine::SoundClip* clip, RPGSoundType sound
     AudioPoolElement* playing = Continue(soundType, clip, volume, pitch, speakerMode);
     alreadyPlaying = playing;
     if (playing) return playing;
-    return Started(soundType,
-                   AudioPool::Play(clip, GroupOf(soundType), volume, pitch, pan, Loops(soundType),
-                                   startDelay, fadeInTime, useUnscaledTime, EnumName(soundType),
-                                   speakerMode, gamepadVolumeMultiplier));
+    return Started(soundType, AudioPool::Play(clip, RURUrezaUtils::GetAudioMixerGroup(soundType),
+                                              volume, pitch, pan, Loops(soundType), startDelay,
+                                              fadeInTime, useUnscaledTime, EnumName(soundType),
+                                              speakerMode, gamepadVolumeMultiplier));
 }
 
 // The element that goes on with this sound. Whatever else the channel plays ends.

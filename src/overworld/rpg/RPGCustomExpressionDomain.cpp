@@ -7,9 +7,14 @@
 #include "database/records/ItemsDatabase.h"
 #include "database/records/WeaponsDatabase.h"
 #include "engine/kernel/Log.h"
-#include "overworld/maps/MapLoadingManager.h"
+#include "overworld/characters/MapTransform.h"
+#include "overworld/events/PlayerEventBehaviour.h"
+#include "overworld/input/InputWrapper.h"
+#include "overworld/maps/MapSceneController.h"
 #include "overworld/rpg/RPGDebugManager.h"
 #include "overworld/rpg/RPGSavegameDataManager.h"
+#include "overworld/rpg/RURUrezaSaveHelper.h"
+#include "overworld/rpg/RURUrezaUtils.h"
 
 namespace Plotwright {
 namespace {
@@ -59,6 +64,101 @@ int CountMembers() {
                                 : party.curPartyMembers().size());
 }
 
+int CurrentMapId() {
+    const MapSceneController* scene = MapSceneController::Instance();
+    if (!scene)
+        engine::LogError(
+            "Trying to retrieve current mapId, but MapLoadingManager.activeMapSceneController is "
+            "null");
+    return scene ? scene->MapId() : 0;
+}
+
+// --- Characters on the map: -1 is the player.
+
+const EventBehaviour* Character(int eventId) {
+    if (eventId == -1) return PlayerEventBehaviour::Instance();
+    const MapHandler* map = MapHandler::Instance();
+    return map ? map->GetTileEventById(eventId) : nullptr;
+}
+
+int Facing(const EventBehaviour& character) {
+    return RURUrezaUtils::RPGDir4ToDirIndexer(character.eventStateData().spriteInfo.rpgDir4);
+}
+
+bool CharacterIsFacing(int eventId, int direction) {
+    if (eventId == 0) {
+        engine::LogError(
+            "CharacterIsFacing check failed. Could not evaluate context for \"this event\" at "
+            "parsing time.");
+        return false;
+    }
+    const EventBehaviour* character = Character(eventId);
+    if (!character) {
+        engine::LogError(
+            "CharacterIsFacing check failed. Null TileEventBehaviour for character "
+            "(event) index: " +
+            std::to_string(eventId));
+        return false;
+    }
+    // Left and right are also understood as the savegame has them.
+    constexpr int savedLeft = 4, savedRight = 6, left = 1, right = 2;
+    return Facing(*character) == (direction == savedLeft    ? left
+                                  : direction == savedRight ? right
+                                                            : direction);
+}
+
+float ParameterOfCharacter(int eventId, int parameter) {
+    const EventBehaviour* character = Character(eventId);
+    if (!character) {
+        engine::LogError(
+            "CustomExpressionNumVariable, Type.CharacterParameter: Unable to find "
+            "event id " +
+            std::to_string(eventId) + " in current mapHandler.");
+        return 0;
+    }
+    const MapTransform& place = *character->mapTransform;
+    switch (static_cast<RPGNumSubdomain::CharacterParameterType>(parameter)) {
+        using enum RPGNumSubdomain::CharacterParameterType;
+        case MapX:
+            return static_cast<float>(place.mapPosition().x);
+        case MapY:
+            return static_cast<float>(place.mapPosition().y);
+        case Direction:
+            return static_cast<float>(Facing(*character));
+        case ScreenX:
+            return place.screenPos().x;
+        case ScreenY:
+            return place.screenPos().y;
+    }
+    engine::LogError(
+        "CustomExpressionNumVariable, Type.CharacterParameter: Unrecognized "
+        "CharacterParameterType: " +
+        std::to_string(parameter) + "; eventId: " + std::to_string(eventId));
+    return 0;
+}
+
+// --- The player
+
+bool ButtonBeingPressed(const CustomExpressionVariable& variable) {
+    auto action = static_cast<InputWrapperAction>(variable.intParameter1);
+    if (action == InputWrapperAction::INVALID)
+        action = InputWrapperActionExtensions::FromString(variable.stringParameter1);
+    if (action != InputWrapperAction::INVALID)
+        return InputWrapper::IsActionPressed(action, variable.boolParameter1);
+    engine::LogError("Parse error for ButtonBeingPressed. Unknown button: " +
+                     variable.stringParameter1);
+    return false;
+}
+
+bool HasMenuAccess() {
+    const GameVariable* access = RURUrezaSaveHelper::Instance()->menuAccessGVRef.gameVariable();
+    if (!access)
+        engine::LogError(
+            "Can't evaluate CustomExpressionVariable: gameVariable for MenuAccess is null. "
+            "Returning false.");
+    return access && access->boolValue();
+}
+
 }  // namespace
 
 std::span<const engine::EnumValue> RPGNumSubdomain::ExpressionTypes() const {
@@ -68,7 +168,9 @@ std::span<const engine::EnumValue> RPGBoolSubdomain::ExpressionTypes() const {
     return EnumValues(ExpressionType());
 }
 
-std::vector<std::string_view> RPGNumSubdomain::Parameters(int) const {
+std::vector<std::string_view> RPGNumSubdomain::Parameters(int enumTypeIndex) const {
+    if (static_cast<Number>(enumTypeIndex) == Number::CharacterParameter)
+        return {"intParameter1", "intParameter3"};
     return {"intParameter1", "intParameter2", "intParameter3"};
 }
 std::vector<std::string_view> RPGBoolSubdomain::Parameters(int enumTypeIndex) const {
@@ -79,6 +181,8 @@ std::vector<std::string_view> RPGBoolSubdomain::Parameters(int enumTypeIndex) co
         case Truth::WeaponInInventory:
         case Truth::ArmorInInventory:
             return {"intParameter2"};
+        case Truth::ButtonBeingPressed:
+            return {"stringParameter1", "boolParameter1"};
         default:
             return {"intParameter1", "intParameter2"};
     }
@@ -117,6 +221,8 @@ float RPGNumSubdomain::EvaluateNum(int enumTypeIndex,
                              ". Bad index. BattleController.Instance.enemies does not contain this "
                              "troop member");
             return 0;
+        case Number::CharacterParameter:
+            return ParameterOfCharacter(id, variable.intParameter3);
         case Number::PartyMemberActorId:
             number = MemberId(ActorManager::Instance()->curPartyMembersEquippedFirst(), id);
             break;
@@ -127,7 +233,7 @@ float RPGNumSubdomain::EvaluateNum(int enumTypeIndex,
             number = CountMembers();
             break;
         case Number::MapId:
-            number = MapLoadingManager::Instance()->curMapId();
+            number = CurrentMapId();
             break;
         case Number::PlayTime:
             return static_cast<float>(
@@ -162,6 +268,12 @@ bool RPGBoolSubdomain::EvaluateBool(int enumTypeIndex,
             return enemy && enemy->Exist();
         case Truth::EnemyHasState:
             return enemy && enemy->CheckState(other);
+        case Truth::CharacterIsFacing:
+            return CharacterIsFacing(id, other);
+        case Truth::ButtonBeingPressed:
+            return ButtonBeingPressed(variable);
+        case Truth::HasMenuAccess:
+            return HasMenuAccess();
         case Truth::ItemInInventory:
             return ItemsDatabase::Instance()->GetElement(other) &&
                    bag.GetItemCountInInventory(other) > 0;

@@ -11,9 +11,9 @@ public:
         ItemQuantityInInventory,
         WeaponQuantityInInventory,  // here and below, only what nobody wears
         ArmorQuantityInInventory,
-        ActorParameter,  // the actor, then the family of parameters, then the parameter
-        EnemyParameter,  // the same of the troop's member
-        CharacterParameter,
+        ActorParameter,      // the actor, then the family of parameters, then the parameter
+        EnemyParameter,      // the same of the troop's member
+        CharacterParameter,  // the event, or -1 for the player
         PartyMemberActorId,  // those who fight come first; 0 where there is nobody
         MapId,
         PartyMembersCount,
@@ -28,6 +28,9 @@ public:
                       ArmorQuantityInInventory, ActorParameter, EnemyParameter, CharacterParameter,
                       PartyMemberActorId, MapId, PartyMembersCount, PlayTime, Timer,
                       BattleParameter, ExParameter, SpParameter, EquippedPartyMemberActorId)
+
+    // What CharacterParameter gives: "[CharacterParameter(-1, 0)]" is the player's column.
+    enum class CharacterParameterType { MapX, MapY, Direction, ScreenX, ScreenY };
 
     std::span<const engine::EnumValue> ExpressionTypes() const override;
     std::vector<std::string_view> Parameters(int enumTypeIndex) const override;
@@ -47,12 +50,12 @@ public:
         ActorHasState,
         EnemyAppeared,
         EnemyHasState,
-        CharacterIsFacing,
+        CharacterIsFacing,  // the event or -1 for the player; down 0, left 1, right 2, up 3
         VehicleIsDriven,
         ItemInInventory,
         WeaponInInventory,
         ArmorInInventory,
-        ButtonBeingPressed,
+        ButtonBeingPressed,  // "accept", "up", "a"; and true for the very frame of the press
         HasMenuAccess,
         DebugInvincibleOn
     };

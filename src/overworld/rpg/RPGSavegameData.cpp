@@ -6,11 +6,16 @@ namespace Plotwright {
 
 ENGINE_FIELDS(RPGSavegameData, mapId, tileEventBehaviourStateData, playerEventBehaviourStateData,
               moveRouteStateData, hasOverrideParallaxData, overrideParallaxData, cameraSaveData,
-              m_actorStateData, m_equippedPartyMemberIndexes, inventory)
+              screenTintInfo, m_actorStateData, m_equippedPartyMemberIndexes, inventory)
 ENGINE_FIELDS(RPGSaveGameDataAsset, description, rpgData)
 
 std::unique_ptr<SaveableDataBase> RPGSavegameData::Clone() const {
     return std::make_unique<RPGSavegameData>(*this);
+}
+
+void RPGSavegameData::OnDataInitialized() {
+    playerEventBehaviourStateData.SetToDefaultSettings(true);
+    playerEventBehaviourStateData.spriteInfo = CharacterGraphicSpriteInfo::ActorDefault();
 }
 
 }  // namespace Plotwright

@@ -9,6 +9,7 @@
 #include "core/saving/SaveGameDataAsset.h"
 #include "database/events/EventPageData.h"
 #include "database/events/ParallaxBackgroundData.h"
+#include "database/records/TintInfo.h"
 #include "overworld/camera/CameraSaveData.h"
 
 namespace Plotwright {
@@ -19,6 +20,7 @@ class RPGSavegameData : public SavegameData {
 
 public:
     std::unique_ptr<SaveableDataBase> Clone() const override;
+    void OnDataInitialized() override;  // a new game: the player as they begin
 
     // --- The map that the player is on, as it is there and then
     int mapId = 0;
@@ -28,6 +30,7 @@ public:
     bool hasOverrideParallaxData = false;
     ParallaxBackgroundData overrideParallaxData;
     CameraSaveData cameraSaveData;
+    TintInfo screenTintInfo;
 
     // --- The party. Its managers keep these in step with themselves.
     std::vector<std::optional<ActorData>> m_actorStateData;  // by id; none where there is no record
