@@ -17,7 +17,7 @@ public:
             "place": {"at": 6, "value": [1.5, -2.5, 3]}
         }})");
         Load("Managers", R"([{"name": "Root", "GameManagementController": {},
-                              "RPGSavegameDataManager": {"enabled": false}, "GameVariablesManager": {}}])");
+                              "RPGSavegameDataManager": {"enabled": false}, "GameVariablesManager": {}, "SystemDatabase": {}}])");
         Load("Map", R"([{"name": "Variables", "children": [
             {"name": "Global", "GameVariableSet": {"table": "variables/Global.json"}}]}])");
     }
