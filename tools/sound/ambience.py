@@ -1,0 +1,311 @@
+"""Makes the sounds that a place has without anybody doing anything, and writes them to game/Audio/BGS/.
+
+    python3 tools/sound/ambience.py Cellar   writes game/Audio/BGS/Cellar.ogg; without a name all
+
+Each goes round without an end. All of its time is therefore a circle: noises are made of waves that
+fit into it, and what rings on beyond the end is heard at the beginning. The places are at the end of
+this file, what they are made of before them. Needs the Debian packages python3-numpy and sox.
+"""
+
+import pathlib
+import re
+import subprocess
+import sys
+
+import numpy
+
+BGS = pathlib.Path(__file__).resolve().parents[2] / "game" / "Audio" / "BGS"
+RATE = 44100
+
+
+class Place:
+    """Layers of sound around the player. Times are seconds, pitches hertz, pan -1 (left) to 1."""
+
+    def __init__(self, seconds, loudness, seed, room, damp):
+        """The loudness is in LUFS. The room rings for so many seconds, and swallows what is higher
+        than damp; the same seed makes the same sound."""
+        self.loudness, self.room, self.damp = loudness, room, damp
+        self.count = seconds * RATE
+        self.seconds = seconds
+        self.chance = numpy.random.default_rng(seed)
+        self.near = numpy.zeros((2, self.count))
+        self.far = numpy.zeros((2, self.count))  # heard through the room
+
+    # --- What lasts
+
+    def noise(self, low, high):
+        """A band of noise, as loud as any other."""
+        pitches = numpy.fft.rfftfreq(self.count, 1 / RATE)
+        middle, width = numpy.sqrt(low * high), numpy.log(high / low) / 2
+        shape = numpy.exp(-(numpy.log(numpy.maximum(pitches, 1) / middle) / width) ** 2)
+        shape /= numpy.sqrt(numpy.maximum(pitches, 20))
+        turns = numpy.exp(2j * numpy.pi * self.chance.random(len(pitches)))
+        samples = numpy.fft.irfft(shape * turns, self.count)
+        return samples / samples.std()
+
+    def swell(self, every, least=0.0):
+        """Comes and goes about as often as this, between least and 1."""
+        waves = max(2, round(1.5 * self.seconds / every))
+        parts = numpy.zeros(self.count // 2 + 1, complex)
+        parts[1:waves + 1] = self.chance.normal(size=waves) + 1j * self.chance.normal(size=waves)
+        course = numpy.fft.irfft(parts, self.count)
+        course = (course - course.min()) / (course.max() - course.min())
+        return least + (1 - least) * course
+
+    def add(self, samples, volume, pan=0.0, far=0.0):
+        angle = (pan + 1) * numpy.pi / 4
+        for ear, share in enumerate((numpy.cos(angle), numpy.sin(angle))):
+            self.near[ear] += volume * share * (1 - far) * samples
+            self.far[ear] += volume * share * far * samples
+
+    def wide(self, low, high, volume, every=0.0, least=0.3, far=0.0):
+        """Noise all around."""
+        course = self.swell(every, least) if every else 1
+        for pan in (-0.8, 0.8):
+            self.add(self.noise(low, high) * course, volume, pan, far)
+
+    def wind(self, volume, howl=0.3):
+        self.wide(90, 500, volume, every=7)
+        self.wide(300, 1400, 0.35 * volume, every=5, least=0.05)
+        for pitch, pan in ((410, -0.5), (560, 0.3), (730, 0.6)):
+            self.add(self.noise(pitch * 0.96, pitch * 1.04) * self.swell(6) ** 3, howl * volume, pan)
+
+    def leaves(self, volume):
+        for pan in (-0.7, 0.1, 0.8):
+            self.add(self.noise(2500, 7000) * self.swell(4) ** 2, volume, pan)
+
+    def fire(self, volume, pan=0.0, crackles=7, roar=1.0):
+        flutter = 0.5 + 0.5 * self.swell(0.12)
+        self.add(self.noise(70, 260) * flutter * self.swell(3, 0.6), roar * volume, pan)
+        self.add(self.noise(500, 3000) * self.swell(0.3, 0.3), 0.12 * volume, pan)
+        for when in self.moments(crackles):
+            force = min(2.5, 0.4 / self.chance.random() ** 0.6)
+            pitch = self.chance.uniform(900, 5200)
+            self.once(when, snap(self.chance, pitch, 0.0015 * force ** 0.5), force * volume,
+                      pan + self.chance.uniform(-0.25, 0.25), 0.15)
+
+    # --- What happens now and then
+
+    def moments(self, per_second, apart=0.0):
+        """Times without a rhythm, at least so far apart."""
+        now, wait = 0.0, 1 / per_second - apart
+        while (now := now + apart + self.chance.exponential(wait)) < self.seconds - apart:
+            yield now
+
+    def once(self, when, samples, volume, pan=0.0, far=0.5):
+        at = (round(when * RATE) + numpy.arange(len(samples))) % self.count
+        whole = numpy.zeros(self.count)
+        whole[at] = samples
+        self.add(whole, volume, pan, far)
+
+    def drips(self, volume, per_second, low=700, high=1900, far=0.7):
+        for when in self.moments(per_second, 0.15):
+            pitch, pan = self.chance.uniform(low, high), self.chance.uniform(-0.8, 0.8)
+            force = volume * self.chance.uniform(0.4, 1)
+            self.once(when, drop(pitch), force, pan, far)
+            if self.chance.random() < 0.4:
+                self.once(when + 0.11, drop(pitch * 1.3), 0.4 * force, pan, far)
+
+    def crickets(self, volume):
+        for pitch, pan, every in ((4150, -0.7, 1.0), (3720, 0.5, 1.25), (4480, 0.9, 1.5)):
+            silent = self.swell(9) < 0.3
+            for when in numpy.arange(0, self.seconds - 0.01, self.seconds / round(self.seconds / every)):
+                if not silent[int(when * RATE)]:
+                    self.once(when + self.chance.uniform(0, 0.05), chirp(pitch), volume, pan, 0.2)
+
+    # --- The end
+
+    def write(self, path):
+        time = numpy.arange(self.count) / RATE
+        for ear in range(2):
+            answer = self.noise(120, self.damp) * numpy.exp(-6.9 * time / self.room) * (time > 0.012)
+            answer /= numpy.sqrt((answer ** 2).sum())
+            self.near[ear] += numpy.fft.irfft(numpy.fft.rfft(self.far[ear]) * numpy.fft.rfft(answer),
+                                              self.count)
+        # The circle is cut where both ears are nearest to silence, since Vorbis clicks elsewhere.
+        both = abs(self.near).max(0)
+        rest = numpy.convolve(both, numpy.ones(5), "same") + numpy.convolve(both, numpy.full(801, 0.02), "same")
+        both = numpy.roll(self.near, -rest.argmin(), axis=1)
+        samples = (both / abs(both).max() / 2).T.astype("<f4").tobytes()
+        source = ["-t", "f32", "-r", str(RATE), "-c", "2", "-"]
+        said = subprocess.run(["ffmpeg", "-nostats", "-f", "f32le", "-ar", str(RATE), "-ac", "2", "-i",
+                               "-", "-af", "ebur128", "-f", "null", "-"], input=samples,
+                              capture_output=True).stderr.decode()
+        gain = self.loudness - float(re.findall(r"I: +(\S+) LUFS", said)[-1])
+        subprocess.run(["sox", *source, "-C", "5", "--comment", "", path,
+                        "gain", f"{gain:.2f}"], input=samples, check=True)
+        print(f"{path.stem}: peak {20 * numpy.log10(0.5) + gain:.1f} dB")
+
+
+# --- Single sounds
+
+
+def seconds(length):
+    return numpy.arange(round(length * RATE)) / RATE
+
+
+def drop(pitch):
+    """A bubble closes over what fell in; its ring rises."""
+    time = seconds(0.12)
+    phase = 2 * numpy.pi * pitch * (time + 2.5 * time ** 2)
+    return numpy.sin(phase) * numpy.exp(-time / 0.018) * numpy.minimum(1, time / 0.001)
+
+
+def snap(chance, pitch, length):
+    """A splinter of wood gives way."""
+    time = seconds(12 * length)
+    ring = numpy.sin(2 * numpy.pi * pitch * time) + 0.7 * chance.normal(size=len(time))
+    return ring * numpy.exp(-time / length)
+
+
+def chirp(pitch):
+    time = seconds(0.14)
+    beats = numpy.maximum(0, numpy.sin(2 * numpy.pi * 28 * time)) ** 2
+    return numpy.sin(2 * numpy.pi * pitch * time) * beats * numpy.sin(numpy.pi * time / 0.14)
+
+
+def clang(pitch):
+    """A hammer on an anvil."""
+    time = seconds(1.6)
+    ring = sum(force * numpy.sin(2 * numpy.pi * pitch * ratio * time) * numpy.exp(-time / fading)
+               for ratio, force, fading in ((1, 1, 0.35), (1.51, 0.5, 0.22), (2.76, 0.6, 0.16),
+                                            (4.2, 0.3, 0.08), (5.4, 0.25, 0.05)))
+    return ring * numpy.minimum(1, time / 0.0008)
+
+
+def hoot(length, pitch=365):
+    time = seconds(length)
+    bend = pitch * (1 - 0.05 * time / length)
+    return numpy.sin(2 * numpy.pi * numpy.cumsum(bend) / RATE) * numpy.sin(numpy.pi * time / length)
+
+
+def tick(pitch):
+    time = seconds(0.03)
+    return numpy.sin(2 * numpy.pi * pitch * time) * numpy.exp(-time / 0.004)
+
+
+def puff(chance, length, pitch):
+    """Air through a narrow mouth: a bellows, or a whisper."""
+    time = seconds(length)
+    air = numpy.convolve(chance.normal(size=len(time)), numpy.hanning(max(3, int(RATE / pitch))), "same")
+    air = numpy.diff(air, prepend=air[0])
+    return air / air.std() * numpy.sin(numpy.pi * time / length) ** 2
+
+
+# --- Places
+
+
+def night():
+    """Beside the road: wind, crickets, and the pond."""
+    it = Place(36, -33, seed=3, room=0.9, damp=3000)
+    it.wind(0.5, howl=0.15)
+    it.leaves(0.03)
+    it.crickets(0.5)
+    it.drips(0.35, 0.2, 500, 900, far=0.4)
+    return it
+
+
+def village():
+    """The well of Dripping drips, and whispers; the smithy is never shut."""
+    it = Place(40, -33, seed=4, room=1.6, damp=2200)
+    it.wind(0.4, howl=0.25)
+    it.crickets(0.15)
+    it.drips(1.0, 0.45, 600, 1300, far=0.85)
+    for when in (6.5, 19, 33.2):
+        for syllable, length in enumerate((0.2, 0.14, 0.3, 0.22)):
+            air = puff(it.chance, length, it.chance.uniform(1400, 3200))
+            it.once(when + 0.27 * syllable, air, 0.16, -0.3, 0.8)
+    for when in (11, 11.75, 12.5, 12.72, 26, 26.75, 27.5, 28.25, 28.47):
+        it.once(when, clang(1270), 0.1, 0.8, 0.95)
+    return it
+
+
+def hearth():
+    """The inn: a fire, and a clock that nobody winds."""
+    it = Place(32, -32, seed=5, room=0.5, damp=3000)
+    it.fire(0.7, pan=-0.4)
+    it.wide(90, 300, 0.12, every=6)
+    for second in range(32):
+        it.once(second, tick(1900 if second % 2 else 1500), 0.5, 0.6, 0.5)
+    return it
+
+
+def forge():
+    """The smithy's fire, with the bellows breathing into it."""
+    it = Place(32, -30, seed=6, room=0.6, damp=3500)
+    it.fire(0.9, pan=-0.2, crackles=11, roar=1.1)
+    for when in range(1, 32, 4):
+        it.once(when, puff(it.chance, 1.5, 900), 0.35, -0.5, 0.2)
+        it.once(when + 1.9, puff(it.chance, 1.1, 500), 0.14, -0.5, 0.2)
+    for when in (7.2, 18.9, 27.4):
+        it.once(when, tick(2600), 0.6, 0.5, 0.5)
+        it.once(when + 0.05, clang(2300), 0.05, 0.5, 0.6)
+    return it
+
+
+def cellar():
+    """Under the village: drips near and far, and tallow that simmers."""
+    it = Place(36, -33, seed=7, room=2.6, damp=2600)
+    it.wide(80, 220, 0.2, every=9, least=0.5)
+    it.drips(1.0, 0.8)
+    it.drips(0.5, 0.5, 350, 600)
+    for when in it.moments(5):
+        it.once(when, drop(it.chance.uniform(170, 420)), 0.25, -0.5 + it.chance.uniform(-0.1, 0.1), 0.3)
+    return it
+
+
+def lair():
+    """Where the keeper sits. It shifts its weight, leg after leg."""
+    it = Place(36, -32, seed=8, room=3.2, damp=2000)
+    it.wide(65, 170, 0.35, every=8, least=0.4)
+    it.wide(200, 420, 0.06, every=5, least=0)
+    it.drips(0.7, 0.35)
+    it.fire(0.12, pan=0.1, crackles=1.5)
+    for when, pan, way in ((5, -0.8, 0.12), (13.5, 0.7, -0.07), (21.2, 0.2, 0.08), (30, -0.3, -0.09)):
+        for leg in range(it.chance.integers(5, 10)):
+            step = when + 0.085 * leg + it.chance.uniform(0, 0.03)
+            it.once(step, tick(it.chance.uniform(900, 2100)), 0.7, pan + way * leg, 0.6)
+    return it
+
+
+def wood():
+    """Where the lamps are out: more leaves than wind, an owl, and something that stops when you do."""
+    it = Place(40, -32, seed=9, room=1.4, damp=2400)
+    it.wind(0.45, howl=0.3)
+    it.leaves(0.06)
+    for when, pan in ((9, -0.6), (27.5, 0.7)):
+        it.once(when, hoot(0.32), 0.35, pan, 0.8)
+        for later, length in ((0.75, 0.18), (1.0, 0.18), (1.25, 0.7)):
+            it.once(when + later, hoot(length), 0.35, pan, 0.8)
+    for when in (16, 16.6, 17.1, 35.2, 35.7):
+        it.once(when, snap(it.chance, 480, 0.012), 0.5, 0.4, 0.5)
+    return it
+
+
+def upstairs():
+    """Beds, and the wind at a window that never closed."""
+    it = Place(32, -35, seed=10, room=0.5, damp=1800)
+    it.wind(0.4, howl=0.6)
+    it.fire(0.1, pan=0.2, crackles=1)
+    for when in (4.5, 5.1, 14.8, 23.3, 23.8):
+        it.once(when, snap(it.chance, 260, 0.02), 0.3, it.chance.uniform(-0.6, 0.6), 0.5)
+    return it
+
+
+def hill():
+    """Behind the gate, where the wind has room."""
+    it = Place(36, -31, seed=11, room=1.8, damp=2400)
+    it.wind(0.8, howl=0.6)
+    it.leaves(0.05)
+    for when in (8, 21.5, 22.3, 31):
+        it.once(when, clang(610), 0.05, 0.5, 0.8)
+    return it
+
+
+PLACES = (night, village, hearth, forge, cellar, lair, wood, upstairs, hill)
+
+if __name__ == "__main__":
+    for place in PLACES:
+        name = place.__name__.capitalize()
+        if not sys.argv[1:] or name in sys.argv[1:]:
+            place().write(BGS / f"{name}.ogg")
