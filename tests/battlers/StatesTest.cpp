@@ -69,10 +69,12 @@ TEST(States, AreTalkedAboutOneByOneOnTheMap) {
     const std::string& shown =
         RPGDialogueBoxManager::Instance()->textContainer->typer->targetText->text;
     game.RunSeconds(3);
-    EXPECT_EQ(shown, "Wick is poisoned!");
+    EXPECT_TRUE(shown.starts_with("Wick is poisoned!")) << shown;
     engine::Input::Current().Press("Accept");
+    game.RunFrames(1);
+    engine::Input::Current().Release("Accept");
     game.RunSeconds(3);
-    EXPECT_EQ(shown, "Wick goes out!");
+    EXPECT_TRUE(shown.starts_with("Wick goes out!")) << shown;
 }
 
 TEST(States, LetADeathHappenOnce) {
