@@ -53,11 +53,12 @@ void PlayerController::DisableStep() {
 
 PlayerController::Acceptance PlayerController::CanAcceptInput() const {
     const MapSceneController* scene = MapSceneController::Instance();
-    if (CutsceneParsingManager::Instance()->inCutscene() ||
-        BattleSystem::BattleController::Instance()->InBattleSequence() ||
-        UIStateController::Instance()->stateInterface() || HasActiveMoveRouteController() ||
-        RPGDialogueBoxManager::Instance()->showingAnyUI() || !scene || !scene->mapIsEnabled() ||
-        m_possibleAutorunTriggerActivationThisFrame || m_mapChangedThisFrame)
+    const auto* battle = BattleSystem::BattleController::Instance();
+    if (CutsceneParsingManager::Instance()->inCutscene() || battle->InBattleSequence() ||
+        battle->tileEventTriggerLock || UIStateController::Instance()->stateInterface() ||
+        HasActiveMoveRouteController() || RPGDialogueBoxManager::Instance()->showingAnyUI() ||
+        !scene || !scene->mapIsEnabled() || m_possibleAutorunTriggerActivationThisFrame ||
+        m_mapChangedThisFrame)
         return {false, false};
     return {IsStandingStill(), IsWalking()};
 }

@@ -279,8 +279,9 @@ void MapHandler::RunStart() {
 }
 
 void MapHandler::FrameStep() {
-    if (m_startFrame != engine::Time::FrameCount() &&
-        !BattleSystem::BattleController::Instance()->InBattleSequence())
+    const auto* battle = BattleSystem::BattleController::Instance();
+    if (m_startFrame != engine::Time::FrameCount() && !battle->InBattleSequence() &&
+        !battle->tileEventTriggerLock)
         UpdateTileEvents();
 }
 
