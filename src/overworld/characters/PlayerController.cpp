@@ -18,6 +18,7 @@
 #include "overworld/maps/MapHandler.h"
 #include "overworld/maps/MapLoadingManager.h"
 #include "overworld/maps/MapSceneController.h"
+#include "overworld/routes/MoveRouteManager.h"
 #include "overworld/rpg/RURUrezaSaveHelper.h"
 #include "overworld/rpg/RURUrezaUtils.h"
 #include "screens/messages/RPGDialogueBoxManager.h"
@@ -156,6 +157,7 @@ void PlayerController::AtEndPosition() {
         m_walkEndPositionOverstep =
             std::clamp(Owner()->Position().x - stageEndPosition.x, -0.5f, 0.5f);
     CharacterController::AtEndPosition();
+    MoveRouteManager::Instance()->ReleasePlayerFromMoveRouteIfCompleted();
     if (!CutsceneParsingManager::Instance()->inCutscene()) CheckForOverlappingTouchTriggerEvents();
     OnPlayerStep.Raise();
 }
