@@ -39,7 +39,7 @@ struct RPGGameManagerTest : testing::Test {
 
 TEST_F(RPGGameManagerTest, QuitsToTheTitleInSilence) {
     UIStateController::Instance()->SetUIState(nullptr, false, true);
-    auto* theme = Asset::Load<SoundClip>("sound/title/Theme.ogg");
+    auto* theme = Asset::Load<SoundClip>("Audio/BGM/Title.ogg");
     using enum RPGSoundType;
     for (RPGSoundType type : {BGM, BGS, ME, SE}) RPGAudioPool::Instance()->Play(theme, type);
     manager->LoadScene(RPGGameManager::GetQuitGameTransitionParams());

@@ -58,7 +58,7 @@ TEST_F(SaveHelper, ALoadedGameHasItsBattleMusic) {
     game.RunSeconds(3);
     saves->PrepareNewGame();
     game.RunFrames(5);
-    EXPECT_EQ(NameOf(helper->battleBGMClip()), "none");
+    EXPECT_EQ(NameOf(helper->battleBGMClip()), "Battle");
     saves->PrepareLoadedGame(0);
     game.RunFrames(5);
     EXPECT_EQ(NameOf(helper->battleBGMClip()), "Inn");

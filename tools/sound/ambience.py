@@ -109,7 +109,7 @@ class Place:
     def crickets(self, volume):
         for pitch, pan, every in ((4150, -0.7, 1.0), (3720, 0.5, 1.25), (4480, 0.9, 1.5)):
             silent = self.swell(9) < 0.3
-            for when in numpy.arange(0, self.seconds - 0.01, self.seconds / round(self.seconds / every)):
+            for when in numpy.linspace(0, self.seconds, round(self.seconds / every), endpoint=False):
                 if not silent[int(when * RATE)]:
                     self.once(when + self.chance.uniform(0, 0.05), chirp(pitch), volume, pan, 0.2)
 
@@ -123,10 +123,11 @@ class Place:
             self.near[ear] += numpy.fft.irfft(numpy.fft.rfft(self.far[ear]) * numpy.fft.rfft(answer),
                                               self.count)
         # The circle is cut where both ears are nearest to silence, since Vorbis clicks elsewhere.
-        both = abs(self.near).max(0)
-        rest = numpy.convolve(both, numpy.ones(5), "same") + numpy.convolve(both, numpy.full(801, 0.02), "same")
-        both = numpy.roll(self.near, -rest.argmin(), axis=1)
-        samples = (both / abs(both).max() / 2).T.astype("<f4").tobytes()
+        loudest = abs(self.near).max(0)
+        unrest = numpy.convolve(loudest, numpy.ones(5), "same")
+        unrest += numpy.convolve(loudest, numpy.full(801, 0.02), "same")
+        both = numpy.roll(self.near, -unrest.argmin(), axis=1) / loudest.max() / 2
+        samples = both.T.astype("<f4").tobytes()
         source = ["-t", "f32", "-r", str(RATE), "-c", "2", "-"]
         said = subprocess.run(["ffmpeg", "-nostats", "-f", "f32le", "-ar", str(RATE), "-ac", "2", "-i",
                                "-", "-af", "ebur128", "-f", "null", "-"], input=samples,
@@ -187,7 +188,7 @@ def tick(pitch):
 def puff(chance, length, pitch):
     """Air through a narrow mouth: a bellows, or a whisper."""
     time = seconds(length)
-    air = numpy.convolve(chance.normal(size=len(time)), numpy.hanning(max(3, int(RATE / pitch))), "same")
+    air = numpy.convolve(chance.normal(size=len(time)), numpy.hanning(int(RATE / pitch)), "same")
     air = numpy.diff(air, prepend=air[0])
     return air / air.std() * numpy.sin(numpy.pi * time / length) ** 2
 

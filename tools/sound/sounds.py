@@ -1,8 +1,8 @@
-"""Plays the game's music and sounds from notes, and writes them to game/sound/.
+"""Plays the game's sounds from notes, and writes them to game/sound/. Music is made by music.py.
 
 The pieces are at the end of this file, the instruments before them. To hear a change:
 
-    python3 tools/sound/sounds.py title/Theme && play game/sound/title/Theme.ogg
+    python3 tools/sound/sounds.py splash/Chime && play game/sound/splash/Chime.ogg
 
 Without a name it writes them all. It needs the Debian package sox, which gives each file a new
 serial number: a piece that you didn't change differs all the same, and needs no commit.
@@ -46,14 +46,12 @@ class Part:
     length: float = 1.0
     volume: float = 1.0
     pan: float = 0.0  # -1 is left, 1 is right
-    times: int = 1  # how often it plays them
 
 
 @dataclass
 class Piece:
     parts: tuple
     tempo: float = 60.0  # beats a minute
-    beats: float = 0.0  # of a piece that goes round without an end; others end with their notes
     room: int = 30  # how much the place echoes, up to 100
     peak: float = -6.0  # the loudest moment, in decibels below the limit
 
@@ -113,22 +111,20 @@ def add_breath(samples, step, width, octaves):
 
 
 def play(piece):
-    """The samples of both ears. What sounds beyond the end of an endless piece begins it."""
+    """The samples of both ears."""
     beat = 60 / piece.tempo
     notes = []
     for part in piece.parts:
         now = 0.0
-        for word in part.notes.replace("|", " ").split() * part.times:
+        for word in part.notes.replace("|", " ").split():
             name, _, length = word.partition(":")
             length = float(length or part.length)
             if name != "-":
                 notes.append((now * beat, part, name, length * beat))
             now += length
-        if piece.beats and abs(now - piece.beats) > 0.001:
-            sys.exit(f"A part has {now:g} beats, but its piece {piece.beats:g}: {part.notes[:40]}")
 
     ends = [start + seconds + part.instrument.release for start, part, _, seconds in notes]
-    count = round((piece.beats * beat or max(ends)) * RATE)
+    count = round(max(ends) * RATE)
     left, right = [0.0] * count, [0.0] * count
     played = {}
     for start, part, name, seconds in notes:
@@ -137,12 +133,9 @@ def play(piece):
             played[key] = play_note(part.instrument, frequency(name), seconds)
         angle = (part.pan + 1) * math.pi / 4
         to_left, to_right = part.volume * math.cos(angle), part.volume * math.sin(angle)
-        at = round(start * RATE)
-        for sample in played[key]:
-            at = at if at < count else at - count
+        for at, sample in enumerate(played[key][:count - round(start * RATE)], round(start * RATE)):
             left[at] += sample * to_left
             right[at] += sample * to_right
-            at += 1
     return left, right
 
 
@@ -154,12 +147,8 @@ def write(name, piece):
     both[0::2] = array.array("f", (sample / loudest / 2 for sample in left))
     both[1::2] = array.array("f", (sample / loudest / 2 for sample in right))
 
-    # The second round of an endless piece begins with the echo of the first.
-    room = ["reverb", str(piece.room)]
-    if piece.beats:
-        effects = ["repeat", "1", *room, "trim", f"{len(left)}s", f"{len(left)}s"]
-    else:
-        effects = ["pad", "0", "0.4", *room, "fade", "0", f"{len(left) / RATE + 0.4}", "0.3"]
+    effects = ["pad", "0", "0.4", "reverb", str(piece.room),
+               "fade", "0", f"{len(left) / RATE + 0.4}", "0.3"]
     path = SOUND / (name + ".ogg")
     path.parent.mkdir(parents=True, exist_ok=True)
     source = ["-t", "f32", "-r", str(RATE), "-c", "2", "-"]
@@ -178,7 +167,6 @@ HARP = Instrument(
     tones=((1, 1, 0.9), (2, 0.5, 0.6), (3, 0.28, 0.4), (4, 0.15, 0.28), (5, 0.1, 0.2)),
     release=1.6,
 )
-BASS = Instrument(tones=((1, 1, 1.6), (2, 0.4, 0.8), (3, 0.12, 0.4)), attack=0.02, release=0.5)
 STRINGS = Instrument(  # each tone twice, a little apart, as of several players
     tones=((0.998, 1, 99), (1.002, 1, 99), (1.997, 0.4, 99), (2.004, 0.4, 99), (3.003, 0.15, 99)),
     attack=0.9, release=1.1,
@@ -195,8 +183,6 @@ REED = Instrument(
     tones=((1, 1, 9), (3, 0.5, 9), (5, 0.3, 9), (7, 0.15, 9)),
     attack=0.008, release=0.06,
 )
-CRICKET = Instrument(tones=((1, 1, 9), (1.01, 0.4, 9)), attack=0.02, release=0.03, trill=33)
-WIND = Instrument(attack=3, release=4, breath=260)
 
 # What hits, scrapes and drips: mostly noise, as short as its release.
 TAP = Instrument(attack=0.001, release=0.05, breath=900)
@@ -217,43 +203,10 @@ GROWL = Instrument(
 # --- Pieces
 
 PIECES = {
-    # An evening on the road: a slow waltz in D minor, sixteen bars.
-    "title/Theme": Piece(tempo=72, beats=48, room=55, peak=-5, parts=(
-        Part(FLUTE, volume=0.42, pan=0.1, notes="""
-            A4:2 D5        | E5:1.5 D5:.5 C5 | D5:2 Bb4       | C5 A4:2
-            Bb4 A4 G4      | A4:2 F4         | G4:2 F4        | E4:2 -
-            A4 C5 F5       | E5:2 C5         | F5:1.5 E5:.5 D5 | F5:2 D5
-            G5:1.5 F5:.5 D5 | C5:2 A4        | E5 D5:2        | C#5:2 -"""),
-        Part(HARP, length=0.5, volume=0.3, pan=-0.3, notes="""
-            D3 A3 D4 F4 D4 A3  | C3 A3 C4 E4 C4 A3  | Bb2 F3 Bb3 D4 Bb3 F3 | A2 F3 A3 C4 A3 F3
-            G2 D3 G3 Bb3 G3 D3 | F2 D3 A3 D4 A3 D3  | C3 G3 C4 D4 C4 G3    | C3 G3 C4 E4 G4 C5
-            F3 A3 C4 F4 C4 A3  | E3 G3 C4 E4 C4 G3  | D3 A3 D4 F4 D4 A3    | Bb2 F3 Bb3 D4 F4 D4
-            G2 D3 G3 Bb3 D4 Bb3 | A2 F3 A3 C4 F4 C4 | A2 E3 A3 D4 A3 E3    | A2 E3 A3 C#4 -:1"""),
-        Part(BASS, length=3, volume=0.4, notes="""
-            D2 | C2 | Bb1 | A1 | G1 | F1 | C2 | C2:2 E2:1
-            F2 | E2 | D2 | Bb1 | G1 | A1 | A1 | A1:2 -:1"""),
-        Part(STRINGS, length=3, volume=0.075, pan=-0.6, notes="""
-            F3 | E3 | D3 | C3 | Bb2 | A2 | D3 | E3
-            A3 | G3 | F3 | F3 | D3 | C3 | D3 | C#3:2 -:1"""),
-        Part(STRINGS, length=3, volume=0.06, pan=0.6, notes="""
-            A3 | A3 | F3 | F3 | D3 | D3 | G3 | G3
-            C4 | C4 | A3 | Bb3 | G3 | F3 | E3 | E3:2 -:1"""),
-    )),
     # The maker's sign: a light goes on.
     "splash/Chime": Piece(tempo=100, room=60, peak=-7, parts=(
         Part(BELL, volume=0.5, notes="- D5:.5 A5:.5 E6:3"),
         Part(HARP, length=0.25, volume=0.5, notes="D3 A3 D4 F#4 A4:3"),
-    )),
-    # Night beside the road. A beat is a second.
-    "ambience/Night": Piece(beats=36, room=20, peak=-14, parts=(
-        Part(WIND, length=6, volume=0.5, pan=-0.3, notes="E4 G4 D4 E4 A4 D4"),
-        Part(WIND, length=4, pan=0.4, notes="C5 E5:3 - -:2 A4 D5:5 - -:3 G5 B4:3"),
-        Part(CRICKET, length=0.12, volume=0.05, pan=-0.6, times=6,
-             notes="C8 -:.9 C8 -:1.05 C8 -:.85 C8 -:1.2 C8 -:1.4"),
-        Part(CRICKET, length=0.2, volume=0.035, pan=0.6, times=4,
-             notes="-:.5 A7 -:1.3 A7 -:1.25 A7 -:1.4 A7 -:3.75"),
-        Part(CRICKET, length=0.3, volume=0.02, pan=0.1, times=3,
-             notes="-:2 D8 -:.4 D8 -:.4 D8 -:8.3"),
     )),
     # A lamp goes on, a lamp goes out.
     "events/LampLit": Piece(room=55, peak=-9, parts=(

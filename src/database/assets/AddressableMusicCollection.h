@@ -11,7 +11,7 @@ namespace Plotwright {
 // The tracks of the music player, which are only in memory while it needs them.
 //
 //     {"class": "AddressableMusicCollection",
-//      "entries": [{"audio": "sound/music/Road.ogg", "track": "The Tallow Road"}]}
+//      "entries": [{"audio": "Audio/BGM/Road.ogg", "track": "The Tallow Road"}]}
 class AddressableMusicCollection : public engine::Asset {
     ENGINE_CLASS(AddressableMusicCollection, engine::Asset)
 

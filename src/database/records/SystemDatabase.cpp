@@ -14,11 +14,15 @@ ENGINE_FIELDS(SystemDatabase::DifficultyModeDisplayData, modeGVRef, secondaryBoo
               displayColor, modeIcon)
 ENGINE_FIELDS(SystemDatabase::DifficultyModeModifierData, modeGVRef, TCRMultiplier)
 
-// Those that don't say otherwise follow the player's volume for sounds.
+// What doesn't say otherwise follows the player's volume for sounds or for music.
 void SystemDatabase::OnAwake() {
-    for (auto [key, sound] : soundEffects)
+    auto follow = [](AudioClipPreset& sound, const char* group) {
         if (!sound.audioMixerGroup)
-            sound.audioMixerGroup = engine::Asset::Load<engine::SoundGroup>("sound/mixer/SFX.json");
+            sound.audioMixerGroup = engine::Asset::Load<engine::SoundGroup>(group);
+    };
+    for (auto [key, sound] : soundEffects) follow(sound, "sound/mixer/SFX.json");
+    follow(titleScreenMusic, "sound/mixer/Music.json");
+    follow(gameOverMusic, "sound/mixer/Music.json");
 }
 
 const AudioClipPreset* SystemDatabase::GetSoundEffectAudioClipPreset(SoundEffectKey key) const {
