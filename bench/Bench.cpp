@@ -78,6 +78,8 @@ Limit::Limit(std::string benchmark, double atMost, std::string baseline) {
 
 int main(int argumentCount, char** arguments) {
     if (argumentCount == 2 && arguments[1] == std::string_view("--first-frame")) ShowFirstFrame();
+    if (argumentCount == 3 && arguments[1] == std::string_view("--fights"))
+        return ShowFights(std::atoi(arguments[2]));
     benchmark::Initialize(&argumentCount, arguments);
     Reporter reporter;
     benchmark::RunSpecifiedBenchmarks(&reporter);

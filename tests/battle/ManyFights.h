@@ -1,0 +1,117 @@
+#pragma once
+
+#include <algorithm>
+#include <string>
+#include <vector>
+
+#include "battle/CarefulPlayer.h"
+#include "battlers/ActorManager.h"
+#include "database/records/RecordId.h"
+#include "database/records/SystemDatabase.h"
+#include "database/records/TroopsDatabase.h"
+#include "engine/input/Input.h"
+#include "engine/kernel/Game.h"
+#include "engine/kernel/Random.h"
+#include "overworld/rpg/RPGUserSettingsDataManager.h"
+#include "screens/messages/RPGDialogueBoxManager.h"
+
+namespace tests {
+
+// Who stands before a troop when the story first brings it, and how far they have come by then.
+struct Meeting {
+    std::string troop;
+    std::vector<std::string> party;
+    int level;
+};
+
+// The first chapter, in its order.
+inline const std::vector<Meeting> firstChapter = {
+    {"Two rats", {"Ember"}, 1},
+    {"Drips at the milestone", {"Ember", "Rush"}, 2},
+    {"Moths round a lamp", {"Ember", "Rush"}, 2},
+    {"A snuffer and its drips", {"Ember", "Rush", "Old Snuff"}, 3},
+    {"Soot and an old wick", {"Ember", "Rush", "Old Snuff"}, 4},
+    {"The well", {"Ember", "Rush", "Old Snuff"}, 4},
+    {"Nobody", {"Ember", "Rush", "Old Snuff", "Bellows"}, 4},
+    {"Night moths", {"Ember", "Rush", "Old Snuff", "Bellows"}, 5},
+    {"The keeper", {"Ember", "Rush", "Old Snuff", "Bellows"}, 6},
+};
+
+// How many fights with the same troop went, for a careful player who is rested each time and has a
+// little bread.
+struct ManyFights {
+    int fights = 0, wins = 0, endless = 0;
+    int turns = 0, longest = 0;
+    float hpLeft = 0, lowestHpLeft = 1;  // shares of the party's; the first one is a sum
+    int fallen = 0;                      // party members, in fights that were won
+
+    void Fight(const Meeting& meeting, int count) {
+        Plotwright::RPGUserSettingsDataManager::Instance()
+            ->rpgUserSettingsData()
+            .showBattleAnimations = false;
+        engine::Random::Seed(1);
+        for (int i = 0; i < count; ++i) FightOnce(meeting);
+    }
+
+private:
+    using BattleController = BattleSystem::BattleController;
+
+    void FightOnce(const Meeting& meeting) {
+        using namespace Plotwright;
+        constexpr int tooLong = 200;
+        BattleController& battle = *BattleController::Instance();
+        Rest(meeting);
+        int troop = FindRecordId(Table::Troops, meeting.troop);
+        battle.StartBattle(TroopsDatabase::Instance()->GetElement(troop), false, true);
+        while (battle.battleState == BattleController::BattleState::InBattle) {
+            CarefulPlayer::Play();
+            NextFrame();
+            if (battle.m_turnCount > tooLong) battle.Abort();
+        }
+        Count(battle);
+        while (!battle.CanStartBattle()) NextFrame();
+    }
+
+    static void Rest(const Meeting& meeting) {
+        using namespace Plotwright;
+        std::vector<RecordId<Table::Actors>>& party = SystemDatabase::Instance()->initialParty;
+        party.clear();
+        for (const std::string& name : meeting.party)
+            party.push_back(FindRecordId(Table::Actors, name));
+        InventoryManager& bag = *InventoryManager::Instance();
+        bag.ResetInventory();
+        ActorManager::Instance()->ResetPartyMembers();
+        bag.TryAddOrSubtractItemCountInInventory(FindRecordId(Table::Items, "Tallow bread"), 3);
+        for (ActorData* actor : ActorManager::Instance()->curPartyMembers()) {
+            actor->SetLevel(std::max(actor->level, meeting.level), false, true);
+            actor->RecoverAll();
+        }
+    }
+
+    // Reads messages on the way.
+    static void NextFrame() {
+        bool isReading = Plotwright::RPGDialogueBoxManager::Instance()->showingAnyUI();
+        bool isPressed = engine::Time::FrameCount() % 2 == 0;
+        engine::Input::Current().Press("Accept", isReading && isPressed ? 1 : 0);
+        engine::Game::Current().RunFrame();
+    }
+
+    void Count(const BattleController& battle) {
+        ++fights;
+        turns += battle.m_turnCount + 1;
+        longest = std::max(longest, battle.m_turnCount + 1);
+        endless += battle.LastBattleResult() == BattleController::BattleResult::Escaped;
+        if (battle.LastBattleResult() != BattleController::BattleResult::Won) return;
+        ++wins;
+        float left = 0, most = 0;
+        for (const BattleSystem::Battler* member : battle.party.Members()) {
+            left += static_cast<float>(member->hp);
+            most += static_cast<float>(member->mhp());
+            fallen += member->Dead();
+        }
+        hpLeft += left / most;
+        lowestHpLeft = std::min(lowestHpLeft, left / most);
+    }
+};
+
+}  // namespace tests
