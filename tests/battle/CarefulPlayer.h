@@ -1,5 +1,8 @@
 #pragma once
 
+#include <algorithm>
+#include <vector>
+
 #include "battle/BattleController.h"
 #include "battlers/ActorData.h"
 #include "battlers/DamageFormula.h"
@@ -9,8 +12,8 @@
 
 namespace tests {
 
-// Chooses the party's commands as someone would who takes no risks: whoever is below 40 % of their HP
-// is healed, else everybody uses the strongest skill that they can pay for.
+// Chooses the party's commands as someone would who takes no risks: whoever has fallen or is below
+// 40 % of their HP is helped, else everybody uses the strongest skill that they can pay for.
 class CarefulPlayer {
     using ActorData = Plotwright::ActorData;
     using BattleCommand = Plotwright::BattleCommand;
@@ -38,29 +41,33 @@ public:
 private:
     static BattleCommand Choose(ActorData& actor) {
         std::vector<BattleCommand> commands = Commands(actor);
-        if (const ActorData* hurt = WhoNeedsHelp())
+        for (const ActorData* hurt : WhoNeedHelp())
             if (BattleCommand* healing = Best(commands, actor, *hurt, true)) {
                 healing->targetMemberIndex = hurt->index;
                 return *healing;
             }
-        auto enemies = BattleSystem::BattleController::Instance()->troop.AliveMembers();
-        if (!enemies.empty())
-            if (BattleCommand* blow = Best(commands, actor, *enemies.front(), false)) {
-                blow->targetMemberIndex = enemies.front()->index;
-                return *blow;
-            }
-        BattleCommand guard;
-        guard.battleCommandType = Type::Defend;
-        return guard;
+        // The blow that takes the largest part of what an enemy has left.
+        BattleCommand chosen;
+        chosen.battleCommandType = Type::Defend;
+        float most = 0;
+        for (auto* enemy : BattleSystem::BattleController::Instance()->troop.AliveMembers()) {
+            const BattleCommand* blow = Best(commands, actor, *enemy, false);
+            if (!blow) continue;
+            float share = Damage(*Used(*blow), actor, *enemy) / static_cast<float>(enemy->hp);
+            if (share <= most) continue;
+            most = share;
+            chosen = *blow;
+            chosen.targetMemberIndex = enemy->index;
+        }
+        return chosen;
     }
 
-    static const ActorData* WhoNeedsHelp() {
-        const ActorData* worst = nullptr;
-        for (const ActorData* actor : BattleSystem::BattleController::Instance()->party.Actors())
-            if (actor->Alive() && actor->HPPercentage() < 0.4f &&
-                (!worst || actor->HPPercentage() < worst->HPPercentage()))
-                worst = actor;
-        return worst;
+    // Whoever has fallen comes first.
+    static std::vector<ActorData*> WhoNeedHelp() {
+        auto actors = BattleSystem::BattleController::Instance()->party.Actors();
+        std::erase_if(actors, [](ActorData* actor) { return actor->HPPercentage() >= 0.4f; });
+        std::ranges::stable_sort(actors, {}, &ActorData::HPPercentage);
+        return actors;
     }
 
     // All skills and items that they can use now.
@@ -110,6 +117,7 @@ private:
         if (!UseScopeExt::ForOpponents(used.Scope()) || data.damageType != DamageType::HPDamage)
             return 0;
         float damage = BattleSystem::EvaluateDamage(data, user, target);
+        damage *= user.ItemSkillHit(user, used) * (1 - target.ItemSkillEVA(used));
         if (data.elementIndex >= 0) damage *= target.ElementRate(data.elementIndex);
         if (used.Scope() == UseScope::AllEnemies)
             damage *= static_cast<float>(target.FriendsUnit().AliveMembers().size());
@@ -119,7 +127,7 @@ private:
                          const BattleSystem::Battler& target) {
         const bool isForTarget = UseScopeExt::ForFriends(used.Scope()) &&
                                  (used.Scope() != UseScope::TheUser || &target == &user);
-        if (!isForTarget || UseScopeExt::ForDeadFriends(used.Scope())) return 0;
+        if (!isForTarget || UseScopeExt::ForDeadFriends(used.Scope()) != target.Dead()) return 0;
         float healing = 0;
         if (used.DamageData().damageType == DamageType::HPRecover)
             healing = BattleSystem::EvaluateDamage(used.DamageData(), user, target);

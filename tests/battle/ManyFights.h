@@ -26,19 +26,20 @@ struct Meeting {
 
 // The first chapter, in its order.
 inline const std::vector<Meeting> firstChapter = {
-    {"Two rats", {"Ember"}, 1},
-    {"Drips at the milestone", {"Ember", "Rush"}, 2},
-    {"Moths round a lamp", {"Ember", "Rush"}, 2},
-    {"A snuffer and its drips", {"Ember", "Rush", "Old Snuff"}, 3},
-    {"Soot and an old wick", {"Ember", "Rush", "Old Snuff"}, 4},
-    {"The well", {"Ember", "Rush", "Old Snuff"}, 4},
-    {"Nobody", {"Ember", "Rush", "Old Snuff", "Bellows"}, 4},
-    {"Night moths", {"Ember", "Rush", "Old Snuff", "Bellows"}, 5},
-    {"The keeper", {"Ember", "Rush", "Old Snuff", "Bellows"}, 6},
+    {"A rat", {"Ember"}, 1},
+    {"Two rats", {"Ember"}, 2},
+    {"Drips at the milestone", {"Ember", "Old Snuff"}, 2},
+    {"Moths round a lamp", {"Ember", "Old Snuff"}, 2},
+    {"A snuffer and its drips", {"Ember", "Old Snuff"}, 3},
+    {"Soot and an old wick", {"Ember", "Old Snuff"}, 3},
+    {"The well", {"Ember", "Old Snuff", "Rush"}, 3},
+    {"Nobody", {"Ember", "Old Snuff", "Rush"}, 4},
+    {"Night moths", {"Ember", "Old Snuff", "Rush"}, 4},
+    {"The keeper", {"Ember", "Old Snuff", "Rush"}, 5},
 };
 
-// How many fights with the same troop went, for a careful player who is rested each time and has a
-// little bread.
+// How many fights with the same troop went, for a careful player who is rested each time and has some
+// bread and a candle stub.
 struct ManyFights {
     int fights = 0, wins = 0, endless = 0;
     int turns = 0, longest = 0;
@@ -81,7 +82,8 @@ private:
         InventoryManager& bag = *InventoryManager::Instance();
         bag.ResetInventory();
         ActorManager::Instance()->ResetPartyMembers();
-        bag.TryAddOrSubtractItemCountInInventory(FindRecordId(Table::Items, "Tallow bread"), 3);
+        bag.TryAddOrSubtractItemCountInInventory(FindRecordId(Table::Items, "Tallow bread"), 5);
+        bag.TryAddOrSubtractItemCountInInventory(FindRecordId(Table::Items, "Candle stub"), 1);
         for (ActorData* actor : ActorManager::Instance()->curPartyMembers()) {
             actor->SetLevel(std::max(actor->level, meeting.level), false, true);
             actor->RecoverAll();

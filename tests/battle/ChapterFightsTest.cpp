@@ -1,0 +1,19 @@
+#include <gtest/gtest.h>
+
+#include "GameWithManagers.h"
+#include "battle/ManyFights.h"
+
+using namespace tests;
+
+// `game-bench --fights 1000` shows more.
+TEST(ChapterFights, ComeToAnEnd) {
+    engine::Options options;
+    options.frameTime = 0.25;
+    GameWithManagers game(options);
+    for (const Meeting& meeting : firstChapter) {
+        SCOPED_TRACE(meeting.troop);
+        ManyFights tally;
+        tally.Fight(meeting, 3);
+        EXPECT_EQ(tally.endless, 0);
+    }
+}
