@@ -15,13 +15,13 @@ void ActorManager::PushPartyMemberSaveData() {
         if (actors[i]) record.m_actorStateData[i] = *actors[i];
     for (size_t slot = 0; slot < equippedPartyMembers.size(); ++slot) {
         const ActorData* actor = equippedPartyMembers[slot];
-        record.m_equippedPartyMemberIndexes[slot] = actor ? actor->actorIndex : -1;
+        record.equippedPartyMemberIndexes()[slot] = actor ? actor->actorIndex : -1;
     }
 }
 
 // Actors that the record doesn't know are as in a new game: it may be older than they are.
 void ActorManager::PullPartyMemberSaveData() {
-    const RPGSavegameData& record = RPGSavegameDataManager::Instance()->curRPGSavegameData();
+    RPGSavegameData& record = RPGSavegameDataManager::Instance()->curRPGSavegameData();
     MakeActors();
     const auto& stored = record.m_actorStateData;
     for (size_t i = 0; i < std::min(actors.size(), stored.size()); ++i) {
@@ -33,7 +33,7 @@ void ActorManager::PullPartyMemberSaveData() {
         actors[i]->TP(std::max(actors[i]->tp, BattleSystem::EndBattleTPResetValue));
     }
     int slot = 0;
-    for (int actorIndex : record.m_equippedPartyMemberIndexes) {
+    for (int actorIndex : record.equippedPartyMemberIndexes()) {
         if (actorIndex <= 0 || ActorIsEquipped(actorIndex)) continue;
         AssignEquippedPartyMember(slot, actorIndex);
         if (ActorIsEquipped(actorIndex)) ++slot;

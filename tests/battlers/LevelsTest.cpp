@@ -71,7 +71,7 @@ TEST(Levels, OfAnOldSavegameStay) {
     ActorManager::Instance()->PushPartyMemberSaveData();
     RPGSavegameData& record = RPGSavegameDataManager::Instance()->curRPGSavegameData();
     record.m_actorStateData.resize(2);
-    record.m_equippedPartyMemberIndexes = {77, 1, 1, -1};
+    record.equippedPartyMemberIndexes() = {77, 1, 1, -1};
     record.inventory.m_itemsAcquired = {0, 5};
     record.m_actorStateData[1]->level = 120;
     record.m_actorStateData[1]->hp = 99999999;

@@ -76,6 +76,12 @@ TEST(SavedRecords, KeepTheDefaultsOfWhatAnOlderFileLacks) {
     EXPECT_EQ(settings.controlIconsOverrideTypeIndex, -1);
 }
 
+TEST(SavedRecords, HaveALeaderEvenWithoutSoundBattleSlots) {
+    const std::vector leaderAlone{0, -1, -1, -1};
+    for (const char* text : {"{}", R"({"m_equippedPartyMemberIndexes":[3,1,2]})"})
+        EXPECT_EQ(Read<RPGSavegameData>(text).equippedPartyMemberIndexes(), leaderAlone);
+}
+
 TEST(SavedRecords, ShareNothingWithTheirClones) {
     RPGSavegameData game = PlayedGame();
     std::unique_ptr<SaveableDataBase> clone = game.Clone();

@@ -13,6 +13,11 @@ std::unique_ptr<SaveableDataBase> RPGSavegameData::Clone() const {
     return std::make_unique<RPGSavegameData>(*this);
 }
 
+std::vector<int>& RPGSavegameData::equippedPartyMemberIndexes() {
+    if (m_equippedPartyMemberIndexes.size() != 4) m_equippedPartyMemberIndexes = {0, -1, -1, -1};
+    return m_equippedPartyMemberIndexes;
+}
+
 void RPGSavegameData::OnDataInitialized() {
     playerEventBehaviourStateData.SetToDefaultSettings(true);
     playerEventBehaviourStateData.spriteInfo = CharacterGraphicSpriteInfo::ActorDefault();

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <optional>
 #include <vector>
 
@@ -34,8 +33,12 @@ public:
 
     // --- The party. Its managers keep these in step with themselves.
     std::vector<std::optional<ActorData>> m_actorStateData;  // by id; none where there is no record
-    std::array<int, 4> m_equippedPartyMemberIndexes{0, -1, -1, -1};  // ids by battle slot
+    // Ids by battle slot; -1: nobody. Another number than four of them counts as none.
+    std::vector<int>& equippedPartyMemberIndexes();
     InventoryManager::SerializedInventoryState inventory;
+
+private:
+    std::vector<int> m_equippedPartyMemberIndexes;
 };
 
 // An authored game to start from.
