@@ -4,6 +4,7 @@
 
 #include "core/debug/DebugManager.h"
 #include "core/ui_states/UIStateController.h"
+#include "cutscene/parsing/CutsceneParsingManager.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/Scene.h"
 #include "engine/kernel/Time.h"
@@ -80,6 +81,9 @@ void RPGGameManager::LeaveScene(const RPGSceneTransitionParameters& loadParams) 
     if (loadParams.stopAllLightbarClips) LightbarManager::Instance()->StopAllClips();
     engine::Time::SetScale(timeScaleMultiplier());
     SceneUnloaded->Raise(engine::Scenes::Active());
+    // Another game begins, and nothing of this one goes on in it.
+    if (loadParams.pullFromSaveData)
+        CutsceneParsingManager::Instance()->ForceStopAllRunningCutsceneParsers();
     if (loadParams.changeUIState)
         UIStateController::Instance()->SetUIState(loadParams.setUIState, false, false);
     if (DebugManager::LogSceneChange())
