@@ -12,8 +12,8 @@ namespace Plotwright {
 
 using BattleSystem::BattleController;
 
-// Begins a battle and goes on when it is over. Where the party can escape or lose, the graph goes on
-// with what belongs to the result.
+// Begins a battle and goes on when it is over. Where the party can escape or lose, the graph goes
+// on with what belongs to the result.
 class BattleProcessingCommand : public Command {
     ENGINE_CLASS(BattleProcessingCommand, Command)
 
@@ -44,7 +44,8 @@ public:
                     troop ? troop->name : "Bad troopIndex " + std::to_string(troopIndex);
                 break;
             case TroopDesignation::DesignationWithVariable:
-                properties.infoString = "By Variable (" + (variable ? variable->name : "null") + ")";
+                properties.infoString =
+                    "By Variable (" + (variable ? variable->name : "null") + ")";
                 break;
             case TroopDesignation::SameAsRandomEncounter:
                 properties.infoString = "Random Encounter";
@@ -56,7 +57,8 @@ public:
         BattleController& battle = *BattleController::Instance();
         if (!GetTroopData(context)) co_return;
         if (battle.InBattleSequence()) {
-            AddRuntimeError(context, "BattleProcessingCommand: a battle can't begin in another one");
+            AddRuntimeError(context,
+                            "BattleProcessingCommand: a battle can't begin in another one");
             co_return;
         }
         while (RPGDialogueBoxManager::Instance()->showingAnyUI() || !battle.CanStartBattle())
@@ -92,12 +94,13 @@ private:
         if (troopDesignation == TroopDesignation::DesignationWithVariable) {
             const GameVariable* variable = designationGVRef.gameVariable(context);
             if (!variable) {
-                AddRuntimeError(context,
-                                "Unable to get troopIndex via DesignationWithVariable. gameVariable "
-                                "is null. designationGVRef.dataId: " +
-                                    std::to_string(designationGVRef.dataId) +
-                                    "; designationGVRef.variableId: " +
-                                    std::to_string(designationGVRef.variableId));
+                AddRuntimeError(
+                    context,
+                    "Unable to get troopIndex via DesignationWithVariable. gameVariable "
+                    "is null. designationGVRef.dataId: " +
+                        std::to_string(designationGVRef.dataId) +
+                        "; designationGVRef.variableId: " +
+                        std::to_string(designationGVRef.variableId));
                 return nullptr;
             }
             id = engine::Truncate(variable->numValue());
@@ -105,8 +108,8 @@ private:
         return TroopsDatabase::Instance()->GetElement(id);
     }
 
-    // The battle's own events are cutscenes, and there is one at a time. The manager still knows this
-    // run, so that it is stopped with all others.
+    // The battle's own events are cutscenes, and there is one at a time. The manager still knows
+    // this run, so that it is stopped with all others.
     static void StepAside(CutsceneParser& parser) {
         CutsceneParsingManager::Instance()->RegisterEndMainParser();
         CutsceneParsingManager::Instance()->RegisterStartParallelParser(&parser);

@@ -32,22 +32,23 @@ public:
                       ChangeLevel, ChangeParameters, ChangeSkills, ChangeEquipment, ChangeName,
                       ChangeClass, ChangeNickname)
 
-    ChangeCommandType changeCommandType = ChangeCommandType::ChangeHP;  // a level is set to the number
-    bool fixedActor = false;                      // otherwise the variable has the id
-    RecordId<Table::Actors> setActorIndex;        // none: everybody in the party
+    ChangeCommandType changeCommandType =
+        ChangeCommandType::ChangeHP;        // a level is set to the number
+    bool fixedActor = false;                // otherwise the variable has the id
+    RecordId<Table::Actors> setActorIndex;  // none: everybody in the party
     GameVariableReference actorVariableReference{{GameVariableType::Int}};
     RecordId<Table::States> setStateIndex;
     RecordId<Table::Skills> setSkillIndex;
     BattleParameter setParameter = BattleParameter::MHP;
     EquipType setEquipmentType = EquipType::None;
-    RecordId<Table::Weapons> setWeaponIndex;      // neither this nor an armor: the slot gets empty
+    RecordId<Table::Weapons> setWeaponIndex;  // neither this nor an armor: the slot gets empty
     RecordId<Table::Armors> setArmorIndex;
-    LocalizedString setName;                      // or a nickname
+    LocalizedString setName;  // or a nickname
     RecordId<Table::Classes> setClassIndex;
-    bool keepExp = false, keepSkills = false;     // with another class
-    bool allowKnockout = false;                   // otherwise 1 HP remains
-    bool shouldDisplayMessage = false;            // about a state
-    bool showLevelUpMessage = false;              // of ChangeLevel
+    bool keepExp = false, keepSkills = false;  // with another class
+    bool allowKnockout = false;                // otherwise 1 HP remains
+    bool shouldDisplayMessage = false;         // about a state
+    bool showLevelUpMessage = false;           // of ChangeLevel
 
     void PropertyDefinition(Properties& properties) const override {
         properties.infoString = engine::EnumName(changeCommandType);
@@ -89,11 +90,10 @@ private:
             id = engine::Truncate(variable->numValue());
         }
         if (id < 0 || id >= static_cast<int>(party.actors.size())) {
-            engine::LogError(
-                "GetTargetActor, setActorIndex for single fixed actor out of range. " +
-                std::string(fixedActor ? "setActorIndex: " : "singleActorIndex: ") +
-                std::to_string(id) +
-                "; ActorManager.Instance.actors.Length: " + std::to_string(party.actors.size()));
+            engine::LogError("GetTargetActor, setActorIndex for single fixed actor out of range. " +
+                             std::string(fixedActor ? "setActorIndex: " : "singleActorIndex: ") +
+                             std::to_string(id) + "; ActorManager.Instance.actors.Length: " +
+                             std::to_string(party.actors.size()));
             return {};
         }
         ActorData* actor = party.GetActor(id);
@@ -102,7 +102,9 @@ private:
 
     void Update(ActorData& actor, const CutsceneContext& context) const {
         auto operand = [&] { return GetNumberFromOperation(context, VariableInfo()); };
-        auto plus = [&](int value) { return engine::Truncate(static_cast<double>(value) + operand()); };
+        auto plus = [&](int value) {
+            return engine::Truncate(static_cast<double>(value) + operand());
+        };
         switch (changeCommandType) {
             case ChangeCommandType::ChangeHP:
                 return actor.SetHp(plus(actor.hp), allowKnockout);

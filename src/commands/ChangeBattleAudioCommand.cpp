@@ -10,8 +10,9 @@ class ChangeBattleAudioCommand : public Command {
     ENGINE_CLASS(ChangeBattleAudioCommand, Command)
 
 public:
-    RPGSoundType soundType = RPGSoundType::BGM;  // BGM: the battles' music, ME: the piece after them
-    engine::Ref<engine::SoundClip> audioClip;    // none: silence
+    RPGSoundType soundType =
+        RPGSoundType::BGM;                     // BGM: the battles' music, ME: the piece after them
+    engine::Ref<engine::SoundClip> audioClip;  // none: silence
     float volume = 1, pitch = 1, pan = 0;
 
     void PropertyDefinition(Properties& properties) const override {

@@ -13,9 +13,10 @@ public:
     enum class ChangeCommandType { EnemyHP, EnemyMP, EnemyHPPerc };
     MEMBER_ENUM_NAMES(ChangeCommandType, EnemyHP, EnemyMP, EnemyHPPerc)
 
-    ChangeCommandType changeCommandType = ChangeCommandType::EnemyHP;  // Perc: a share of its HP now
-    int enemyIndex = 0;           // place in the troop, from 0; -1: all of them
-    bool allowKnockout = false;   // otherwise it keeps 1 HP
+    ChangeCommandType changeCommandType =
+        ChangeCommandType::EnemyHP;  // Perc: a share of its HP now
+    int enemyIndex = 0;              // place in the troop, from 0; -1: all of them
+    bool allowKnockout = false;      // otherwise it keeps 1 HP
 
     void PropertyDefinition(Properties& properties) const override {
         properties.infoString = engine::EnumName(changeCommandType);

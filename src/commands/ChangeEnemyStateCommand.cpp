@@ -17,9 +17,9 @@ public:
 
     void PropertyDefinition(Properties& properties) const override {
         const StateData* state = StatesDatabase::Instance()->GetElement(stateIndex);
-        std::string name = state                                               ? state->name
+        std::string name = state                                             ? state->name
                            : StatesDatabase::Instance()->ValidId(stateIndex) ? "Null"
-                                                                               : "Error";
+                                                                             : "Error";
         properties.infoString = (operationIsAdd ? "Add [" : "Remove [") + name + "]";
     }
 

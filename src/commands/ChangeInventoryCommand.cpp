@@ -47,13 +47,13 @@ public:
             case ChangeCommandType::Items:
                 return check(bag.TryAddOrSubtractItemCountInInventory(id, operand()), "Item");
             case ChangeCommandType::Weapons:
-                return check(bag.TryAddOrSubtractWeaponCountInInventory(id, operand(),
-                                                                        includeEquipment),
-                             "Weapon");
+                return check(
+                    bag.TryAddOrSubtractWeaponCountInInventory(id, operand(), includeEquipment),
+                    "Weapon");
             case ChangeCommandType::Armor:
-                return check(bag.TryAddOrSubtractArmorCountInInventory(id, operand(),
-                                                                       includeEquipment),
-                             "Armor");
+                return check(
+                    bag.TryAddOrSubtractArmorCountInInventory(id, operand(), includeEquipment),
+                    "Armor");
             case ChangeCommandType::RemoveAllNormalItemsAndPartyLeaderEquipment:
                 bag.RemoveAllNormalItems();
                 if (ActorData* leader = ActorManager::Instance()->partyLeader())

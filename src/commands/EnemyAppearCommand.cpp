@@ -13,7 +13,8 @@ public:
     int enemyIndex = 0;  // place in the troop, from 0
 
     void OnCommandStart(CutsceneContext&) override {
-        auto* enemy = BattleSystem::BattleController::Instance()->FindEnemyWithMemberIndex(enemyIndex);
+        auto* enemy =
+            BattleSystem::BattleController::Instance()->FindEnemyWithMemberIndex(enemyIndex);
         if (!enemy) return;
         enemy->Appear();
         BattleSystem::BattleStage::Current().Refresh();

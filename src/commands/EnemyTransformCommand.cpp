@@ -13,7 +13,8 @@ public:
     RecordId<Table::Enemies> transformEnemyIndex;
 
     void OnCommandStart(CutsceneContext&) override {
-        if (auto* enemy = BattleSystem::BattleController::Instance()->FindEnemyWithMemberIndex(enemyIndex))
+        if (auto* enemy =
+                BattleSystem::BattleController::Instance()->FindEnemyWithMemberIndex(enemyIndex))
             enemy->Transform(transformEnemyIndex);
     }
 };

@@ -6,8 +6,8 @@
 
 namespace Plotwright {
 
-// Lets somebody use a skill at once, out of turn, and waits until they have. Nothing happens while an
-// enemy is down.
+// Lets somebody use a skill at once, out of turn, and waits until they have. Nothing happens while
+// an enemy is down.
 class ForceActionCommand : public Command {
     ENGINE_CLASS(ForceActionCommand, Command)
 

@@ -18,9 +18,8 @@ public:
 
     engine::Routine RunCommand(CutsceneContext&) override {
         auto& battle = *BattleSystem::BattleController::Instance();
-        engine::Routine animation =
-            battle.AnimateSkillRoutine(enemyIndex, animationIndex, preloadedAnimationData,
-                                       speedMultiplier, forceShow);
+        engine::Routine animation = battle.AnimateSkillRoutine(
+            enemyIndex, animationIndex, preloadedAnimationData, speedMultiplier, forceShow);
         battle.StartRoutine(animation);
         if (waitForCompletion) co_await animation;
     }

@@ -9,6 +9,7 @@
 namespace Plotwright {
 
 ENGINE_FIELDS(TermReference, termType, index)
+ENGINE_FIELDS(TermReplacementParameters, parameter1, parameter2, parameter3)
 
 namespace {
 

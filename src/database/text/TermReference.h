@@ -46,6 +46,7 @@ class TermReference {
 
 // What takes the places of %1, %2 and %3 in a message.
 struct TermReplacementParameters {
+    ENGINE_RECORD(TermReplacementParameters)
     TermReference parameter1{}, parameter2{}, parameter3{};
 
     bool replaceParameter1() const { return parameter1.termType != TermType::None; }

@@ -111,8 +111,11 @@ void Image::Draw(Painter& painter, const Placement& place, Color finalColor) {
     if (fillMethod == FillMethod::Radial) {
         mesh.AddSector(area, amount, fillsClockwise);
     } else {
-        Parts x = PartsAcross(sprite, area), y = PartsUp(sprite, area);
-        if (fillMethod == FillMethod::Horizontal) x.Cut(amount);
+        const bool hasEnds = sprite && sprite->border.left + sprite->border.right > 0;
+        const bool isShort = fillMethod == FillMethod::Horizontal && hasEnds;
+        const Rect filled{area.x, area.y, area.width * (isShort ? amount : 1), area.height};
+        Parts x = PartsAcross(sprite, filled), y = PartsUp(sprite, filled);
+        if (fillMethod == FillMethod::Horizontal && !hasEnds) x.Cut(amount);
         if (fillMethod == FillMethod::Vertical) y.Cut(amount);
         mesh.AddParts(x, y);
     }

@@ -15,7 +15,8 @@ public:
     Ref<Sprite> sprite;
     bool keepsAspect = false;  // the sprite's, with room left at two sides
 
-    // Shows a part only: from the left, from below, or around the middle, beginning at the top.
+    // Shows a part only: from the left, from below, or around the middle, beginning at the top. A
+    // sprite whose left and right ends have a border is drawn shorter in place of being cut.
     enum class FillMethod { None, Horizontal, Vertical, Radial };
     MEMBER_ENUM_NAMES(FillMethod, None, Horizontal, Vertical, Radial)
     FillMethod fillMethod = FillMethod::None;

@@ -7,7 +7,6 @@
 #include "engine/kernel/Log.h"
 #include "engine/kernel/SceneObject.h"
 #include "overworld/camera/CameraController.h"
-#include "overworld/characters/CharacterController.h"
 #include "overworld/events/TileEventBehaviour.h"
 #include "overworld/maps/MapHandler.h"
 
@@ -59,7 +58,7 @@ void MapTransform::ClearToTransition() {
 
 void MapTransform::ReportCell() const {
     if (const TileEventBehaviour* event = tileEventBehaviour())
-        if (MapHandler* on = map()) on->OnTileEventMoved(*event, mapPosition());
+        if (MapHandler* on = map()) on->OnTileEventMoved(event->eventId, mapPosition());
 }
 
 bool MapTransform::CanGetScreenPos() const { return CameraController::Instance(); }
@@ -69,10 +68,7 @@ Vector2 MapTransform::screenPos() const {
 }
 
 void MapTransform::OnStateDataRefresh(const RefreshStateCallbackOptions& options) {
-    if (!options.refreshPosition || eventStateData().mapPosition == mapPosition()) return;
-    if (CharacterController* controller = eventBehaviour()->characterController)
-        controller->TeleportToPosition(eventStateData().mapPosition);
-    else
+    if (options.refreshPosition && eventStateData().mapPosition != mapPosition())
         SetMapPosition(eventStateData().mapPosition);
 }
 

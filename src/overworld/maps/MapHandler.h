@@ -92,7 +92,7 @@ public:
         return GetFirstBlockingTileEvent(isPlayerMovement, cell);
     }
     // Every event tells when it counts as on another cell.
-    void OnTileEventMoved(const TileEventBehaviour& event, engine::Vector2Int cell);
+    void OnTileEventMoved(int eventId, engine::Vector2Int cell);
 
     // --- Maps beside this one
     std::vector<int> GetCurAdjacentMapIds(bool includeVariableIds) const;
@@ -107,17 +107,15 @@ public:
     // A change of one of these may let an autorun of this map begin.
     std::vector<GameVariableReference> CachedAutorunConditionRelevantGvRefSet;
 
-    // Both run in the map's first frame, or earlier by whoever restores it from a savegame: the
-    // events take on their pages, and what starts by itself does so.
+    // Starts the events. Runs in the map's first frame, or earlier by whoever restores them.
     void RunStart();
-    void StartCutscenes();
 
 protected:
     void PlaceStep() override;
     void WakeStep() override;
     void EnableStep() override;
     void DisableStep() override;
-    void FirstFrameStep() override;
+    void FirstFrameStep() override { RunStart(); }
     void FrameStep() override;
 
 private:

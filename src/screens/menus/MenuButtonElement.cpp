@@ -95,6 +95,7 @@ bool MenuButtonElement::TrySetText(const std::string& text) {
 
 void MenuButtonElement::OnSelect() {
     if (playSelectedSound) RPGAudioPool::Instance()->PlaySelectedSound();
+    Selected.Raise(this);
 }
 
 void MenuButtonElement::OnSubmit() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "database/records/SystemDatabase.h"
+#include "engine/kernel/Event.h"
 #include "engine/ui/Handlers.h"
 
 namespace engine {
@@ -44,6 +45,8 @@ public:
     SoundEffectKey submitSoundKey = SoundEffectKey::OK;
     bool muteNextSelectedSoundOnSubmit = true;  // what opens selects something by itself
     bool lockSubmit = false;                    // a submit isn't heard
+
+    engine::Event<MenuButtonElement*> Selected;
 
     void OnSelect() override;
     void OnSubmit() override;

@@ -9,7 +9,7 @@
 
 namespace Plotwright {
 
-ENGINE_FIELDS(TextTermSetter, termReference)
+ENGINE_FIELDS(TextTermSetter, termReference, termReplacementParameters)
 
 void TextTermSetter::EnableStep() {
     LocalizationManager::Instance()->RefreshAction.Subscribe(this, &TextTermSetter::RefreshText);

@@ -1,0 +1,46 @@
+// The party and its bag in play scripts; docs/play-scripts.md explains the words.
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "battlers/ActorManager.h"
+#include "battlers/InventoryManager.h"
+#include "engine/kernel/PlayScript.h"
+
+namespace Plotwright {
+namespace {
+
+using engine::PlayScript;
+
+// join Rush
+PlayScript::Progress Join(const PlayScript::Line& line) {
+    ActorManager& actors = *ActorManager::Instance();
+    const int id = FindRecordId(Table::Actors, line[1]);
+    if (!id) throw std::runtime_error("there is no actor \"" + line[1] + "\"");
+    actors.SetActorIsInParty(id, true, true);
+    auto& slots = actors.equippedPartyMembers;
+    const auto free = std::ranges::find(slots, nullptr);
+    if (free != slots.end() && !actors.ActorIsEquipped(id)) *free = actors.GetActor(id);
+    return PlayScript::Progress::Done;
+}
+
+// get 3 "Tallow bread"
+PlayScript::Progress Get(const PlayScript::Line& line) {
+    InventoryManager& bag = *InventoryManager::Instance();
+    const int count = static_cast<int>(line.Number(1));
+    if (const int item = FindRecordId(Table::Items, line[2]))
+        bag.TryAddOrSubtractItemCountInInventory(item, count);
+    else if (const int weapon = FindRecordId(Table::Weapons, line[2]))
+        bag.TryAddOrSubtractWeaponCountInInventory(weapon, count);
+    else if (const int armor = FindRecordId(Table::Armors, line[2]))
+        bag.TryAddOrSubtractArmorCountInInventory(armor, count);
+    else
+        throw std::runtime_error("there is no item, weapon or armor \"" + line[2] + "\"");
+    return PlayScript::Progress::Done;
+}
+
+[[maybe_unused]] const bool added =
+    PlayScript::AddStatement("join", Join) && PlayScript::AddStatement("get", Get);
+
+}  // namespace
+}  // namespace Plotwright

@@ -1,0 +1,51 @@
+#include "commands/UIMenuCommand.h"
+
+#include "core/managers/GameManager.h"
+#include "core/ui_states/UIStateController.h"
+#include "cutscene/parsing/CutsceneContext.h"
+#include "cutscene/parsing/ParserWaits.h"
+#include "engine/data/Fields.h"
+#include "screens/formation/GangMenuUIState.h"
+#include "screens/pause/PauseMenuUIState.h"
+#include "ui/CanvasGroupFader.h"
+
+namespace Plotwright {
+
+COMMAND_FIELDS(UIMenuCommand, uiColor, menuType)
+
+void UIMenuCommand::PropertyDefinition(Properties& properties) const {
+    properties.commandName = "UIMenu";
+    properties.infoString = engine::EnumName(menuType);
+}
+
+CanvasGroupFader* UIMenuCommand::OpenMenu(const CutsceneContext& context) const {
+    auto open = [](auto* menu) {
+        UIStateController::Instance()->SetUIState(menu, false, true);
+        return menu->canvasGroupFader.Get();
+    };
+    switch (menuType) {
+        case MenuType::MenuScreen:
+            PauseMenuUIState::Instance()->RequestShowFromCutscene();
+            return open(PauseMenuUIState::Instance());
+        case MenuType::GangMenu:
+            return open(GangMenuUIState::Instance());
+        default:
+            AddRuntimeError(context, "There is no such menu yet");
+            return nullptr;
+    }
+}
+
+// Every menu pauses the game as long as it is open.
+engine::Routine UIMenuCommand::RunCommand(CutsceneContext& context) {
+    const engine::Ref<CanvasGroupFader> fader = OpenMenu(context);
+    const GameManager& game = *GameManager::Instance();
+    for (co_await engine::NextFrame(); game.IsPaused(); co_await engine::NextFrame())
+        if (game.inSceneLoadProcess()) {
+            context.runCommandResult = CutsceneContext::RunCommandResult::StopParsing;
+            break;
+        }
+    while (fader && fader->IsFading()) co_await ParserYieldNull(context);
+    co_await ParserYieldWaitForSeconds(context, 0.2f);
+}
+
+}  // namespace Plotwright

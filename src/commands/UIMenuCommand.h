@@ -1,0 +1,26 @@
+#pragma once
+
+#include "cutscene/commands/Command.h"
+
+namespace Plotwright {
+
+class CanvasGroupFader;
+
+// Opens a menu, and goes on once the player has left it.
+class UIMenuCommand : public Command {
+    ENGINE_CLASS(UIMenuCommand, Command)
+
+public:
+    enum class MenuType { MenuScreen, SaveMenu, GangMenu, ShopMenu };
+    MEMBER_ENUM_NAMES(MenuType, MenuScreen, SaveMenu, GangMenu, ShopMenu)
+
+    MenuType menuType = MenuType::MenuScreen;
+
+    void PropertyDefinition(Properties& properties) const override;
+    engine::Routine RunCommand(CutsceneContext& context) override;
+
+protected:
+    virtual CanvasGroupFader* OpenMenu(const CutsceneContext& context) const;
+};
+
+}  // namespace Plotwright

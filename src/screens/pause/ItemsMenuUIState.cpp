@@ -1,0 +1,238 @@
+#include "screens/pause/ItemsMenuUIState.h"
+
+#include <algorithm>
+
+#include "core/ui_states/UIStateController.h"
+#include "database/records/ItemsDatabase.h"
+#include "engine/data/Fields.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "overworld/input/InputWrapper.h"
+#include "screens/lists/CharacterStatusSlotsMenu.h"
+#include "screens/lists/InventorySlotsMenu.h"
+#include "screens/menus/MenuButtonElement.h"
+#include "screens/menus/MenuSounds.h"
+#include "screens/messages/RPGDialogueBoxManager.h"
+#include "screens/pause/PauseMenuUIState.h"
+#include "ui/CanvasGroupFader.h"
+
+namespace Plotwright {
+
+using Mode = UIStaticFunctions::SelectSelectableMode;
+using RefreshMode = VerticalSlotsGenericMenu::RefreshSlotsMode;
+using Category = InventorySlotsMenu::EquipCategory;
+
+ENGINE_FIELDS(ItemsMenuUIState, itemsTabButton, weaponsTabButton, armoursTabButton,
+              keyItemsTabButton, inventorySlotsMenu, descriptionText, characterStatusSlotsMenu,
+              characterStatusSlotsMenuWidth)
+
+namespace {
+
+bool IsForTheParty(const ItemData& item) {
+    using enum UseScope;
+    const bool isForThem = item.scope == OneAlly || item.scope == AllAllies ||
+                           item.scope == OneAlly_Dead || item.scope == AllAllies_Dead;
+    return isForThem &&
+           (item.occasion == Occasion::Always || item.occasion == Occasion::MenuScreen);
+}
+
+// -1 where no item stands; weapons and armor have ids of their own.
+int ItemIdAt(const InventorySlotsMenu& list, int dataIndex) {
+    if (list.equipCategory != Category::Items && list.equipCategory != Category::KeyItems)
+        return -1;
+    const AbstractItem* item = list.GetItemDataAtDataIndex(dataIndex);
+    return item ? item->id : -1;
+}
+
+void Hold(SlotUIElement* slot, bool isHeld) {
+    if (auto* element = dynamic_cast<RPGSlotUIElement*>(slot)) element->SetSelectedHold(isHeld);
+}
+
+}  // namespace
+
+void ItemsMenuUIState::OnAwake() {
+    canvasGroupFader = Owner()->GetComponent<CanvasGroupFader>();
+    for (MenuButtonElement* tab : {itemsTabButton.Get(), weaponsTabButton.Get(),
+                                   armoursTabButton.Get(), keyItemsTabButton.Get()}) {
+        tab->Selected.Subscribe(this, &ItemsMenuUIState::ShowTab);
+        tab->Owner()->GetComponent<engine::Button>()->onClick.Subscribe(
+            this, &ItemsMenuUIState::ClickTab);
+    }
+    characterStatusSlotsMenu->allSlotsButton->onClick.Subscribe(
+        this, [this] { TryUseItem(ChosenItemId(), -1); });
+    SetItemMenuActive(false);
+}
+
+void ItemsMenuUIState::EnableStep() {
+    inventorySlotsMenu->OnSelectAction.Subscribe(this, &ItemsMenuUIState::OnInventorySelect);
+    inventorySlotsMenu->OnSubmitAction.Subscribe(this, &ItemsMenuUIState::OnInventorySubmit);
+    characterStatusSlotsMenu->OnSubmitAction.Subscribe(this,
+                                                       &ItemsMenuUIState::OnCharacterSlotSubmit);
+    RPGDialogueBoxManager::Instance()->DialogueUIStarted.Subscribe(this, [this] {
+        if (m_itemMenuActive) CloseToGameplay();
+    });
+}
+
+void ItemsMenuUIState::DisableStep() {
+    if (inventorySlotsMenu) {
+        inventorySlotsMenu->OnSelectAction.Unsubscribe(this);
+        inventorySlotsMenu->OnSubmitAction.Unsubscribe(this);
+    }
+    if (characterStatusSlotsMenu) characterStatusSlotsMenu->OnSubmitAction.Unsubscribe(this);
+    if (RPGDialogueBoxManager::HasInstance())
+        RPGDialogueBoxManager::Instance()->DialogueUIStarted.Unsubscribe(this);
+}
+
+// --- Coming and going
+
+void ItemsMenuUIState::SetItemMenuActive(bool setActive) {
+    m_itemMenuActive = setActive;
+    canvasGroupFader->SetIsVisible(setActive);
+    descriptionText->text.clear();
+    characterStatusSlotsMenu->Owner()->SetActive(false);
+    inventorySlotsMenu->RemoveAllSelectedHolds();
+    itemMenuNavigationState = ItemMenuNavigationState::MenuTabs;
+    if (curTabButton) curTabButton->SetSelectedHold(false);
+    curTabButton = nullptr;
+    if (setActive)
+        UIStaticFunctions::SelectSelectable(this, itemsTabButton->button, Mode::EndOfFrame);
+}
+
+void ItemsMenuUIState::CloseToGameplay() {
+    PauseMenuUIState::Instance()->HidePauseMenu(false);
+    UIStateController::Instance()->SetUIState(nullptr, false, true);
+}
+
+void ItemsMenuUIState::UpdateActiveState() {
+    if (!InputWrapper::IsActionPressed(InputWrapperAction::BACK, true)) return;
+    switch (itemMenuNavigationState) {
+        case ItemMenuNavigationState::MenuTabs:
+            PlayMenuSound(SoundEffectKey::Cancel);
+            UIStateController::Instance()->SetUIState(PauseMenuUIState::Instance(), false, false);
+            break;
+        case ItemMenuNavigationState::SlotsMenuNavigation:
+            LeaveList();
+            break;
+        case ItemMenuNavigationState::ChooseActor:
+            LeaveActors(true);
+            break;
+    }
+}
+
+// --- Tabs
+
+void ItemsMenuUIState::ShowTab(MenuButtonElement* tab) {
+    if (curTabButton && curTabButton != tab) curTabButton->SetSelectedHold(false);
+    curTabButton = tab;
+    itemMenuNavigationState = ItemMenuNavigationState::MenuTabs;
+    characterStatusSlotsMenu->Owner()->SetActive(false);
+    descriptionText->text.clear();
+    inventorySlotsMenu->equipCategory = tab == itemsTabButton     ? Category::Items
+                                        : tab == weaponsTabButton ? Category::AvailableWeapons
+                                        : tab == armoursTabButton ? Category::AvailableArmors
+                                                                  : Category::KeyItems;
+    inventorySlotsMenu->RefreshCurEquipCategoryIsDisabled();
+    inventorySlotsMenu->RefreshSlotUIElements(RefreshMode::ResetScrollPos);
+}
+
+void ItemsMenuUIState::ClickTab() {
+    PlayMenuSound(SoundEffectKey::OK);
+    inventorySlotsMenu->FocusDataIndex(0, Mode::EndOfFrame);
+}
+
+// A mouse gets there without a click on the tab.
+void ItemsMenuUIState::OnInventorySelect(int dataIndex, int) {
+    descriptionText->text = inventorySlotsMenu->GetDescriptionTextAtDataIndex(dataIndex);
+    if (itemMenuNavigationState != ItemMenuNavigationState::MenuTabs) return;
+    itemMenuNavigationState = ItemMenuNavigationState::SlotsMenuNavigation;
+    if (curTabButton) curTabButton->SetSelectedHold(true);
+}
+
+void ItemsMenuUIState::LeaveList() {
+    if (!curTabButton) return;
+    PlayMenuSound(SoundEffectKey::Cancel);
+    curTabButton->SetSelectedHold(false);
+    UIStaticFunctions::SelectSelectable(this, curTabButton->button, Mode::EndOfFrame);
+}
+
+// --- Using something
+
+void ItemsMenuUIState::OnInventorySubmit(int dataIndex, int elementIndex) {
+    const int itemId = ItemIdAt(*inventorySlotsMenu, dataIndex);
+    const ItemData* item = ItemsDatabase::Instance()->GetElement(itemId);
+    if (!item)
+        return engine::LogError(
+            "OnInventorySubmit. null itemData! itemID: " + std::to_string(itemId) +
+                "; menu dataIndex: " + std::to_string(dataIndex) +
+                "; menu elementIndex: " + std::to_string(elementIndex),
+            this);
+    if (IsForTheParty(*item))
+        OpenChooseActorMenu(elementIndex, *item);
+    else
+        TryUseItem(itemId, -1);
+}
+
+void ItemsMenuUIState::OpenChooseActorMenu(int elementIndex, const ItemData& item) {
+    itemMenuNavigationState = ItemMenuNavigationState::ChooseActor;
+    PlayMenuSound(SoundEffectKey::OK);
+    inventorySlotsMenu->RemoveAllSelectedHolds();
+    Hold(inventorySlotsMenu->slotElements[static_cast<size_t>(elementIndex)], true);
+    PlaceChooseActorMenu(elementIndex % 2 == 1);
+    CharacterStatusSlotsMenu& party = *characterStatusSlotsMenu;
+    party.Owner()->SetActive(true);
+    party.UnselectAllSlotsButton(false);
+    if (item.scope == UseScope::OneAlly || item.scope == UseScope::OneAlly_Dead)
+        return void(party.FocusDataIndex(0, Mode::EndOfFrame));
+    party.RefreshSlotUIElements(RefreshMode::ResetScrollPos);
+    party.SelectAllSlotsButton();
+}
+
+// It covers the column that the item isn't in.
+void ItemsMenuUIState::PlaceChooseActorMenu(bool atLeft) {
+    auto& rect = engine::RectTransform::Of(*characterStatusSlotsMenu->Owner());
+    const float free = characterStatusSlotsMenuWidth;
+    rect.SetOffsets({atLeft ? 0 : free, rect.OffsetMin().y},
+                    {atLeft ? -free : 0, rect.OffsetMax().y});
+}
+
+void ItemsMenuUIState::LeaveActors(bool playSound) {
+    itemMenuNavigationState = ItemMenuNavigationState::SlotsMenuNavigation;
+    if (playSound) RPGAudioPool::Instance()->PlaySoundEffect(SoundEffectKey::Cancel);
+    RPGAudioPool::Instance()->MuteNextSelectedSound();
+    characterStatusSlotsMenu->UnselectAllSlotsButton(false);
+    characterStatusSlotsMenu->Owner()->SetActive(false);
+    inventorySlotsMenu->RemoveAllSelectedHolds();
+    if (!inventorySlotsMenu->FocusLastSessionDisplay(Mode::EndOfFrame))
+        inventorySlotsMenu->FocusDataIndex(0, Mode::EndOfFrame);
+}
+
+void ItemsMenuUIState::OnCharacterSlotSubmit(int dataIndex, int) {
+    const auto party = ActorManager::Instance()->curPartyMembersEquippedFirst();
+    TryUseItem(ChosenItemId(), party.at(static_cast<size_t>(dataIndex))->actorIndex);
+}
+
+int ItemsMenuUIState::ChosenItemId() const {
+    return ItemIdAt(*inventorySlotsMenu, inventorySlotsMenu->lastSessionSelectedDataIndex());
+}
+
+void ItemsMenuUIState::TryUseItem(int itemId, int actorId) {
+    InventoryManager& bag = *InventoryManager::Instance();
+    if (!bag.TryUseItem(itemId, actorId))
+        return void(RPGAudioPool::Instance()->PlaySoundEffect(SoundEffectKey::Buzzer));
+    RPGAudioPool::Instance()->PlaySoundEffect(SoundEffectKey::UseItem);
+    const bool isChoosingActor = itemMenuNavigationState == ItemMenuNavigationState::ChooseActor;
+    if (isChoosingActor)
+        characterStatusSlotsMenu->RefreshSlotUIElements(RefreshMode::KeepScrollPos);
+    inventorySlotsMenu->RefreshSlotUIElements(RefreshMode::KeepScrollPos);
+
+    const ItemData& item = *ItemsDatabase::Instance()->GetElement(itemId);
+    const bool startsEvent = std::ranges::any_of(item.effectsData, [](const EffectsData& effect) {
+        return effect.type == EffectsData::Type::CommonEvent;
+    });
+    if (startsEvent) return CloseToGameplay();
+    if (bag.GetItemCountInInventory(itemId) > 0) return;
+    descriptionText->text.clear();
+    LeaveActors(false);
+}
+
+}  // namespace Plotwright

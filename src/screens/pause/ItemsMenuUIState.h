@@ -1,0 +1,69 @@
+#pragma once
+
+#include "core/managers/GameManagementBehaviour.h"
+#include "core/ui_states/IUserInterfaceState.h"
+#include "engine/data/Enum.h"
+
+namespace engine {
+class Label;
+}
+
+namespace Plotwright {
+
+class CanvasGroupFader;
+class CharacterStatusSlotsMenu;
+class InventorySlotsMenu;
+class ItemData;
+class MenuButtonElement;
+
+// The party's bag: four tabs, the list of each, and for what is meant for one of the party a list
+// of them.
+class ItemsMenuUIState : public GameManagementBehaviour<ItemsMenuUIState>,
+                         public IUserInterfaceState {
+    ENGINE_CLASS(ItemsMenuUIState, engine::Component)
+
+public:
+    enum class ItemMenuNavigationState { MenuTabs, SlotsMenuNavigation, ChooseActor };
+    ItemMenuNavigationState itemMenuNavigationState{};
+    bool itemMenuActive() const { return m_itemMenuActive; }
+
+    engine::Ref<CanvasGroupFader> canvasGroupFader;
+    engine::Ref<MenuButtonElement> itemsTabButton, weaponsTabButton, armoursTabButton,
+        keyItemsTabButton;
+    engine::Ref<InventorySlotsMenu> inventorySlotsMenu;
+    engine::Ref<engine::Label> descriptionText;
+    engine::Ref<CharacterStatusSlotsMenu> characterStatusSlotsMenu;
+    float characterStatusSlotsMenuWidth = 180;  // how much of the list it leaves free
+
+    void OnAwake() override;
+    void EnterState(engine::Component*) override { SetItemMenuActive(true); }
+    void ExitState(engine::Component*) override { SetItemMenuActive(false); }
+    void UpdateActiveState() override;
+    bool CanTransitionToState(engine::Component*) override { return true; }
+
+protected:
+    void EnableStep() override;
+    void DisableStep() override;
+
+private:
+    void SetItemMenuActive(bool setActive);
+    void CloseToGameplay();
+
+    void ShowTab(MenuButtonElement* tab);
+    void ClickTab();
+    void LeaveList();
+
+    void OnInventorySelect(int dataIndex, int elementIndex);
+    void OnInventorySubmit(int dataIndex, int elementIndex);
+    void OpenChooseActorMenu(int elementIndex, const ItemData& item);
+    void PlaceChooseActorMenu(bool atLeft);
+    void LeaveActors(bool playSound);
+    void OnCharacterSlotSubmit(int dataIndex, int elementIndex);
+    int ChosenItemId() const;
+    void TryUseItem(int itemId, int actorId);
+
+    bool m_itemMenuActive = false;
+    engine::Ref<MenuButtonElement> curTabButton;
+};
+
+}  // namespace Plotwright

@@ -1,0 +1,272 @@
+#include "screens/pause/PauseMenuUIState.h"
+
+#include <ranges>
+
+#include "battle/BattleController.h"
+#include "core/managers/GameManager.h"
+#include "core/ui_states/UIStateController.h"
+#include "cutscene/parsing/CutsceneParsingManager.h"
+#include "database/text/TermsDatabase.h"
+#include "engine/data/Fields.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "overworld/characters/PlayerController.h"
+#include "overworld/input/InputWrapper.h"
+#include "overworld/rpg/RPGGameManager.h"
+#include "overworld/rpg/RURUrezaSaveHelper.h"
+#include "screens/lists/CharacterStatusSlotsMenu.h"
+#include "screens/menus/MenuButtonElement.h"
+#include "screens/menus/MenuSounds.h"
+#include "screens/messages/RPGDialogueBoxManager.h"
+#include "screens/pause/ItemsMenuUIState.h"
+#include "screens/pause/SkillsMenuUIState.h"
+#include "screens/pause/StatusMenuUIState.h"
+#include "services/feedback/AdaptiveTriggerClipManager.h"
+#include "ui/CanvasGroupFader.h"
+#include "ui/ScreenFade.h"
+#include "ui/behaviours/SetTextFromGameVariable.h"
+#include "ui/navigation/LayoutGroupNavigationHelper.h"
+
+namespace Plotwright {
+
+ENGINE_FIELDS(PauseMenuUIState, canvasGroupFader, navigationHelper, characterStatusSlotsMenu,
+              fullPauseMenuCanvasGroup, lightPauseMenuCanvasGroup, itemsButton, skillsButton,
+              equipmentButton, statusButton, optionsButton, quitButton, optionsButton2, quitButton2,
+              quitConfirmMenuFader, quitCancelButton, quitConfirmButton, difficultyContainer,
+              difficultyModeText, difficultyModeIcon, magsText)
+
+namespace {
+
+bool Holds(const GameVariableReference& reference) {
+    const GameVariable* variable = reference.gameVariable();
+    return variable && variable->boolValue();
+}
+
+void ShowVariant(engine::CanvasGroup& variant, bool isShown) {
+    variant.alpha = isShown ? 1 : 0;
+    variant.interactable = variant.blocksTouches = isShown;
+}
+
+}  // namespace
+
+void PauseMenuUIState::OnAwake() {
+    ListenToButtons();
+    HidePauseMenu(false);
+}
+
+void PauseMenuUIState::EnableStep() {
+    auto& slots = *characterStatusSlotsMenu;
+    slots.OnSelectAction.Subscribe(
+        this, [this](int dataIndex, int) { UpdateLastChosenCharacter(dataIndex); });
+    slots.OnSubmitAction.Subscribe(this, &PauseMenuUIState::OnClick_CharacterSlot);
+    RPGGameManager::GameSessionChanged->Subscribe(this, &PauseMenuUIState::OnGameSessionChanged);
+}
+
+void PauseMenuUIState::DisableStep() {
+    if (characterStatusSlotsMenu) {
+        characterStatusSlotsMenu->OnSelectAction.Unsubscribe(this);
+        characterStatusSlotsMenu->OnSubmitAction.Unsubscribe(this);
+    }
+    RPGGameManager::GameSessionChanged->Unsubscribe(this);
+}
+
+void PauseMenuUIState::OnGameSessionChanged() {
+    lastChosenCharacterDataId = lastChosenCharacterEquippedFirstListIndex = -1;
+    lastMenuButtonElement = nullptr;
+    characterStatusSlotsMenu->RefreshSlotUIElements(
+        VerticalSlotsGenericMenu::RefreshSlotsMode::ResetScrollPos);
+}
+
+// --- Opening
+
+void PauseMenuUIState::FrameStep() {
+    if (m_pauseMenuActive || !UIStateController::Instance()->CanUpdateActiveState()) return;
+    if (pendingShowRequest || InputWrapper::IsActionPressed(InputWrapperAction::PAUSE, true))
+        TryShowPauseMenuFromGameplay();
+}
+
+bool PauseMenuUIState::TryShowPauseMenuFromGameplay() {
+    const PauseMenuShowability showability = CanShowPauseMenu(true);
+    pendingShowRequest = showability == PauseMenuShowability::WaitToShow;
+    if (showability != PauseMenuShowability::CanShow) return false;
+    UIStateController::Instance()->SetUIState(this, false, false);
+    return true;
+}
+
+PauseMenuUIState::PauseMenuShowability PauseMenuUIState::CanShowPauseMenu(bool fromGameplay) const {
+    using enum PauseMenuShowability;
+    if (fromGameplay &&
+        (UIStateController::Instance()->curUIStateBehaviour ||
+         GameManager::Instance()->IsPaused() || RPGDialogueBoxManager::Instance()->showingAnyUI()))
+        return CannotShow;
+    const bool isInCutscene =
+        CutsceneParsingManager::Instance()->inCutscene() && !showingFromCutscene;
+    if (BattleSystem::BattleController::Instance()->InBattleSequence() || isInCutscene ||
+        canvasGroupFader->IsFading() || ScreenFade::transitionActive() ||
+        Holds(RURUrezaSaveHelper::Instance()->disablePauseMenuGVRef))
+        return CannotShow;
+    const PlayerController* player = PlayerController::Instance();
+    if (player && player->HasActiveMoveRouteController()) return CannotShow;
+    return !player || player->IsStandingStill() ? CanShow : WaitToShow;
+}
+
+bool PauseMenuUIState::CanShowFullPauseMenu() const {
+    const GameVariableReference& access = RURUrezaSaveHelper::Instance()->menuAccessGVRef;
+    if (access.gameVariable()) return Holds(access);
+    engine::LogError(
+        "PauseMenuUIState.CanShowPauseMenu: Unable to check menuAccessGV; GVRef GameVariable is "
+        "null!",
+        this);
+    return true;
+}
+
+void PauseMenuUIState::EnterState(engine::Component* prevStateBehaviour) {
+    if (CanShowPauseMenu(false) != PauseMenuShowability::CanShow) {
+        UIStateController::Instance()->SetUIState(nullptr, false, true);
+        return;
+    }
+    pendingShowRequest = false;
+    const bool fromItems = prevStateBehaviour == ItemsMenuUIState::Instance();
+    const bool fromCharacter = prevStateBehaviour == SkillsMenuUIState::Instance() ||
+                               prevStateBehaviour == StatusMenuUIState::Instance();
+    const bool isFull = CanShowFullPauseMenu();
+    ShowPauseMenu(!fromItems && !fromCharacter, isFull, isFull ? nullptr : optionsButton2.Get(),
+                  isFull && fromCharacter);
+}
+
+void PauseMenuUIState::ShowPauseMenu(bool fromGameplay, bool isFullPauseMenu,
+                                     MenuButtonElement* selection, bool startInCharacterSlots) {
+    m_pauseMenuActive = true;
+    canvasGroupFader->SetIsVisible(true);
+    ShowVariant(*fullPauseMenuCanvasGroup, isFullPauseMenu);
+    ShowVariant(*lightPauseMenuCanvasGroup, !isFullPauseMenu);
+    if (fromGameplay) {
+        GameManager::Instance()->AddPauseSource(this);
+        RPGAudioPool::Instance()->MuteNextSelectedSound();
+        if (!showingFromCutscene) RPGAudioPool::Instance()->PlaySoundEffect(SoundEffectKey::OK);
+    }
+    if (magsText) magsText->RefreshText();
+    RefreshDifficultyModeUI();
+    if (startInCharacterSlots) return FocusCharacterStatusSlotsMenu();
+
+    characterStatusSlotsMenu->RefreshSlotUIElements(
+        VerticalSlotsGenericMenu::RefreshSlotsMode::KeepScrollPos);
+    if (!selection && lastMenuButtonElement && lastMenuButtonElement->Owner()->IsActive())
+        selection = lastMenuButtonElement;
+    if (selection)
+        Select(selection, Mode::EndOfFrame);
+    else
+        navigationHelper->SetSelectedUIElementToFirst(Mode::EndOfFrame);
+}
+
+// The last mode that is on has the word. One that names no switch is always on.
+void PauseMenuUIState::RefreshDifficultyModeUI() {
+    auto isOff = [](const GameVariableReference& reference) {
+        return reference.gameVariable() && !Holds(reference);
+    };
+    for (const auto& mode :
+         SystemDatabase::Instance()->difficultyModeDisplayData | std::views::reverse) {
+        if (isOff(mode.secondaryBoolGVRef) || isOff(mode.modeGVRef)) continue;
+        difficultyContainer->SetActive(true);
+        difficultyModeText->text = TermsDatabase::Instance()->GetString(mode.term);
+        difficultyModeText->color = mode.displayColor;
+        difficultyModeIcon->Owner()->SetActive(mode.modeIcon);
+        difficultyModeIcon->sprite = mode.modeIcon;
+        return;
+    }
+    difficultyContainer->SetActive(false);
+}
+
+// --- Closing
+
+void PauseMenuUIState::ExitState(engine::Component* nextStateBehaviour) {
+    const bool isLeaving = GameManager::Instance()->inSceneLoadProcess() || !nextStateBehaviour;
+    if (isLeaving) showingFromCutscene = false;
+    HidePauseMenu(!isLeaving);
+}
+
+void PauseMenuUIState::HidePauseMenu(bool remainVisible) {
+    m_pauseMenuActive = false;
+    quitConfirmMenuFader->SetIsVisibleInstant(false);
+    if (remainVisible) return;
+    showingFromCutscene = false;
+    ReleaseChoosenButton();
+    GameManager::Instance()->RemovePauseSource(this);
+    canvasGroupFader->SetIsVisible(false);
+}
+
+void PauseMenuUIState::UpdateActiveState() {
+    // Nobody can be chosen for nothing.
+    characterStatusSlotsMenu->Owner()->GetComponent<engine::CanvasGroup>()->interactable =
+        curChoosenButton;
+    if (m_pauseMenuActive && (InputWrapper::IsActionPressed(InputWrapperAction::BACK, true) ||
+                              InputWrapper::IsActionPressed(InputWrapperAction::PAUSE, true)))
+        OnBackButtonPressed();
+}
+
+void PauseMenuUIState::OnBackButtonPressed() {
+    if (curChoosenButton)
+        LeaveCharacterSlots();
+    else if (quitConfirmMenuFader->isVisible)
+        SetQuitConfirmMenuVisible(false);
+    else if (TryHidePauseMenu())
+        PlayMenuSound(SoundEffectKey::Cancel);
+}
+
+bool PauseMenuUIState::CanHidePauseMenu() const {
+    const GameManager& game = *GameManager::Instance();
+    return UIStateController::Instance()->IsState(this) && game.ContainsPauseSource(this) &&
+           !game.inSceneLoadProcess() && !canvasGroupFader->IsFading();
+}
+
+bool PauseMenuUIState::TryHidePauseMenu() {
+    if (!CanHidePauseMenu()) return false;
+    bool success;
+    UIStateController::Instance()->SetUIState(nullptr, success, false, false);
+    return success;
+}
+
+// --- Buttons
+
+void PauseMenuUIState::ListenToButtons() {
+    auto listen = [this](MenuButtonElement* element, auto action) {
+        element->Selected.Subscribe(
+            this, [this](MenuButtonElement* selected) { lastMenuButtonElement = selected; });
+        element->Owner()->GetComponent<engine::Button>()->onClick.Subscribe(this, [this, action] {
+            ReleaseChoosenButton();  // a mouse reaches them while a character is being chosen
+            action();
+        });
+    };
+    listen(itemsButton, [] {
+        UIStateController::Instance()->SetUIState(ItemsMenuUIState::Instance(), false, false);
+    });
+    for (MenuButtonElement* each : {skillsButton.Get(), statusButton.Get()})
+        listen(each, [this, each] { ChooseCharacterFor(each); });
+    for (MenuButtonElement* each : {quitButton.Get(), quitButton2.Get()})
+        listen(each, [this] { SetQuitConfirmMenuVisible(true); });
+    quitCancelButton->Owner()->GetComponent<engine::Button>()->onClick.Subscribe(
+        this, [this] { SetQuitConfirmMenuVisible(false); });
+    quitConfirmButton->Owner()->GetComponent<engine::Button>()->onClick.Subscribe(
+        this, &PauseMenuUIState::QuitToTitle);
+}
+
+void PauseMenuUIState::Select(const MenuButtonElement* element, Mode mode) {
+    UIStaticFunctions::SelectSelectable(this, element->Owner()->GetComponent<engine::Button>(),
+                                        mode);
+}
+
+void PauseMenuUIState::SetQuitConfirmMenuVisible(bool setVisible) {
+    quitConfirmMenuFader->SetIsVisible(setVisible);
+    if (setVisible) return Select(quitCancelButton, Mode::NextFrame);
+    PlayMenuSound(SoundEffectKey::Cancel);
+    Select(CanShowFullPauseMenu() ? quitButton : quitButton2, Mode::NextFrame);
+}
+
+void PauseMenuUIState::QuitToTitle() {
+    AdaptiveTriggerClipManager::Instance()->StopAllClips();
+    GameManager::Instance()->LoadScene(RPGGameManager::GetQuitGameTransitionParams());
+}
+
+}  // namespace Plotwright

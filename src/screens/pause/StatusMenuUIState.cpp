@@ -1,0 +1,50 @@
+#include "screens/pause/StatusMenuUIState.h"
+
+#include "core/ui_states/UIStateController.h"
+#include "engine/data/Fields.h"
+#include "engine/kernel/SceneObject.h"
+#include "screens/menus/MenuSounds.h"
+#include "screens/pause/MemberSwitch.h"
+#include "screens/pause/PauseMenuUIState.h"
+#include "screens/widgets/CharacterStatusElementCore.h"
+#include "ui/CanvasGroupFader.h"
+
+namespace Plotwright {
+
+ENGINE_FIELDS(StatusMenuUIState, coreElement)
+
+void StatusMenuUIState::OnAwake() {
+    canvasGroupFader = Owner()->GetComponent<CanvasGroupFader>();
+    SetStatusMenuActive(false);
+}
+
+void StatusMenuUIState::SetStatusMenuActive(bool setActive) {
+    m_statusMenuActive = setActive;
+    canvasGroupFader->SetIsVisible(setActive);
+    if (!setActive) return;
+    RefreshDisplay();
+    UIStaticFunctions::SelectSelectable(this, nullptr,
+                                        UIStaticFunctions::SelectSelectableMode::EndOfFrame);
+}
+
+void StatusMenuUIState::RefreshDisplay() {
+    const auto party = ActorManager::Instance()->curPartyMembers();
+    const auto index = static_cast<size_t>(curPartyMemberIndex);
+    if (index < party.size())
+        coreElement->RefreshDisplay(party[index]);
+    else
+        engine::LogError("The party has no member " + std::to_string(curPartyMemberIndex), this);
+}
+
+void StatusMenuUIState::UpdateActiveState() {
+    if (InputWrapper::IsActionPressed(InputWrapperAction::BACK, true)) {
+        UIStateController::Instance()->SetUIState(PauseMenuUIState::Instance(), false, false);
+        PlayMenuSound(SoundEffectKey::Cancel);
+    }
+    if (SwitchMember(curPartyMemberIndex)) {
+        RPGAudioPool::Instance()->PlaySelectedSound();
+        RefreshDisplay();
+    }
+}
+
+}  // namespace Plotwright

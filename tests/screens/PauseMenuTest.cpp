@@ -1,0 +1,157 @@
+#include <gtest/gtest.h>
+
+#include "../overworld/MapGame.h"
+#include "battlers/InventoryManager.h"
+#include "core/managers/GameManager.h"
+#include "core/saving/SavegameDataManager.h"
+#include "database/records/ItemsDatabase.h"
+#include "engine/input/Input.h"
+#include "engine/ui/EventSystem.h"
+#include "screens/formation/GangMenuUIState.h"
+#include "screens/lists/InventorySlotsMenu.h"
+#include "screens/pause/ItemsMenuUIState.h"
+#include "screens/pause/PauseMenuUIState.h"
+#include "screens/pause/SkillsMenuUIState.h"
+
+using namespace Plotwright;
+
+namespace {
+
+struct Menus : testing::Test {
+    MapGame game;
+
+    Menus() {
+        game.Draw(101, {"@........."});
+        SavegameDataManager::Instance()->PrepareNewGame();
+        game.Enter(101);
+        game.RunSeconds(1);
+    }
+    void Press(const char* action, double seconds = 0.35) {
+        engine::Input::Current().Press(action);
+        game.RunFrames(1);
+        engine::Input::Current().Press(action, 0);
+        game.RunSeconds(seconds);
+    }
+    bool IsIn(const engine::Component* state) {
+        return UIStateController::Instance()->IsState(state);
+    }
+    std::string Selected() {
+        const engine::SceneObject* object = engine::EventSystem::Current()->Selected();
+        return object ? object->Name() : "";
+    }
+    void Join(const std::vector<int>& others) {
+        auto& actors = *ActorManager::Instance();
+        for (size_t i = 0; i < others.size(); ++i) {
+            actors.SetActorIsInParty(others[i], true, true);
+            if (i < 3) actors.equippedPartyMembers[i + 1] = actors.GetActor(others[i]);
+        }
+    }
+};
+
+}  // namespace
+
+TEST_F(Menus, OpenOnceAStepHasEnded) {
+    engine::Input::Current().Press("Player/Right");
+    game.RunFrames(5);
+    engine::Input::Current().Press("Player/Right", 0);
+    ASSERT_TRUE(game.Player().IsWalking());
+    Press("Player/Pause", 0);
+    EXPECT_FALSE(PauseMenuUIState::Instance()->pauseMenuActive());
+    while (!game.Player().IsStandingStill()) game.RunFrames(1);
+    game.RunFrames(3);
+    EXPECT_TRUE(PauseMenuUIState::Instance()->pauseMenuActive());
+
+    const double played = SavegameDataManager::Instance()->curSavegameData().gameTimer;
+    game.RunSeconds(1);
+    EXPECT_EQ(SavegameDataManager::Instance()->curSavegameData().gameTimer, played);
+    Press("Player/Back");
+    EXPECT_TRUE(IsIn(nullptr));
+    EXPECT_FALSE(GameManager::Instance()->IsPaused());
+}
+
+TEST_F(Menus, LeadBackTheWayThatTheyCame) {
+    Join({2});
+    Press("Player/Pause");
+    Press("Player/Down");
+    EXPECT_EQ(Selected(), "Skills");
+    Press("Player/Accept");
+    Press("Player/Down");
+    EXPECT_EQ(Selected(), "2");
+    Press("Player/Accept");
+    EXPECT_TRUE(IsIn(SkillsMenuUIState::Instance()));
+    Press("Player/Back");
+    EXPECT_EQ(Selected(), "2");
+    Press("Player/Back");
+    EXPECT_EQ(Selected(), "Skills");
+    Press("Player/Back");
+    EXPECT_TRUE(IsIn(nullptr));
+}
+
+TEST_F(Menus, HealWithTheLastPotion) {
+    InventoryManager& bag = *InventoryManager::Instance();
+    ActorData& ember = *ActorManager::Instance()->partyLeader();
+    const int bread = FindRecordId(Table::Items, "Tallow bread");
+    bag.ResetInventory();
+    bag.TrySetItemCountInInventory(bread, 1);
+    ember.SetHp(5, false);
+    Press("Player/Pause");
+    Press("Player/Accept");
+    Press("Player/Accept");
+    Press("Player/Accept");
+    Press("Player/Accept");
+    EXPECT_GT(ember.hp, 5);
+    EXPECT_EQ(bag.GetItemCountInInventory(bread), 0);
+    EXPECT_TRUE(IsIn(ItemsMenuUIState::Instance()));
+    EXPECT_EQ(ItemsMenuUIState::Instance()->itemMenuNavigationState,
+              ItemsMenuUIState::ItemMenuNavigationState::SlotsMenuNavigation);
+    Press("Player/Back");
+    EXPECT_EQ(Selected(), "Items");
+}
+
+TEST_F(Menus, CloseForAnItemThatStartsAnEvent) {
+    const int letter = FindRecordId(Table::Items, "Letter home");
+    InventoryManager::Instance()->ResetInventory();
+    InventoryManager::Instance()->TrySetItemCountInInventory(letter, 1);
+    Press("Player/Pause");
+    Press("Player/Accept");
+    for (int i = 0; i < 3; ++i) Press("Player/Right");
+    Press("Player/Accept");
+    Press("Player/Accept");
+    EXPECT_TRUE(IsIn(nullptr));
+    EXPECT_FALSE(GameManager::Instance()->IsPaused());
+}
+
+TEST_F(Menus, PutThePartyInOrder) {
+    Join({2, 3, 4});
+    auto order = [] {
+        std::vector<int> ids;
+        for (const ActorData* actor : ActorManager::Instance()->equippedPartyMembers)
+            ids.push_back(actor ? actor->actorIndex : 0);
+        return ids;
+    };
+    auto* screen = GangMenuUIState::Instance();
+    UIStateController::Instance()->SetUIState(screen, false, true);
+    game.RunSeconds(0.5);
+    EXPECT_TRUE(GameManager::Instance()->IsPaused());
+    Press("Player/Accept");  // Change
+    Press("Player/Accept");
+    EXPECT_EQ(screen->selectionState, GangMenuUIState::SelectionState::ChangePartyMember)
+        << "the leader stays";
+    Press("Player/Down");
+    Press("Player/Accept");
+    for (int i = 0; i < 3; ++i) Press("Player/Down");
+    Press("Player/Accept");
+    EXPECT_EQ(order(), (std::vector{1, 3, 2, 4}));
+    Press("Player/Up");
+    Press("Player/Up");
+    Press("Player/Accept");
+    EXPECT_EQ(order(), (std::vector{1, 3, 2, 4})) << "nobody stands in two places";
+    Press("Player/Back");
+    Press("Player/Back");
+    Press("Player/Right");
+    Press("Player/Right");
+    Press("Player/Accept");  // As before
+    EXPECT_EQ(order(), (std::vector{1, 2, 3, 4}));
+    Press("Player/Back");
+    EXPECT_TRUE(IsIn(nullptr));
+}
