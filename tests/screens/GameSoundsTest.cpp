@@ -52,10 +52,10 @@ TEST(GameSounds, TitleHasMusicAndItsMenuIsHeard) {
     EXPECT_GT(game.Loudness(), -45);
 }
 
-TEST(GameSounds, RoadsideHasItsNight) {
+TEST(GameSounds, TheRoadHasItsNight) {
     HeardGame game;
-    Scenes::Load("Roadside");
-    game.RunSeconds(1);
+    EventSystem::Current()->Submit();
+    game.RunSeconds(4);
     AudioManager::Instance()->SetUserVolume_Music(0);
     AudioManager::Instance()->SetUserVolume_SFX(0);
     game.RunSeconds(1);

@@ -6,9 +6,41 @@
 #include "Folders.h"
 #include "TestGame.h"
 #include "core/saving/SavegameDataManager.h"
+#include "cutscene/parsing/CutsceneParsingManager.h"
 #include "engine/ui/EventSystem.h"
+#include "overworld/characters/PlayerController.h"
 
 using namespace engine;
+using namespace Plotwright;
+
+TEST(MainMenu, GoesOnWhereTheSavedGameWas) {
+    const std::string saves = testing::TempDir() + "/continued-saves" + std::to_string(getpid());
+    Options options;
+    options.content = tests::ContentFolder();
+    options.scene = "Boot";
+    options.saves = saves;
+    const Vector2Int cell{5, 9};
+    {
+        TestGame game(options);
+        game.RunSeconds(20);
+        EventSystem::Current()->Submit();
+        game.RunSeconds(4);  // Old Snuff speaks
+        CutsceneParsingManager::Instance()->ForceStopAllRunningCutsceneParsers();
+        PlayerController::Instance()->TeleportToPosition(cell);
+        SavegameDataManager::Instance()->SaveData(0);
+        game.RunSeconds(1);
+    }
+    {
+        TestGame game(options);
+        game.RunSeconds(20);
+        EventSystem::Current()->Submit();
+        game.RunSeconds(4);
+        EXPECT_EQ(Scenes::Active()->Name(), "Map001");
+        EXPECT_EQ(PlayerController::Instance()->intPosition(), cell);
+        EXPECT_FALSE(CutsceneParsingManager::Instance()->inCutscene()) << "he has spoken already";
+    }
+    std::filesystem::remove_all(saves);
+}
 
 // The next save would overwrite a game that "Load" didn't find.
 TEST(MainMenu, LoadsAGameWhoseDateCannotBeRead) {
@@ -24,7 +56,7 @@ TEST(MainMenu, LoadsAGameWhoseDateCannotBeRead) {
         game.RunSeconds(20);
         EventSystem::Current()->Submit();  // "Load" is selected where there is a save
         game.RunFrames(2);
-        EXPECT_GE(Plotwright::SavegameDataManager::Instance()->curSavegameData().gameTimer, 3600);
+        EXPECT_GE(SavegameDataManager::Instance()->curSavegameData().gameTimer, 3600);
     }
     std::filesystem::remove_all(saves);
 }

@@ -1,10 +1,11 @@
 #include "screens/title/MainMenuUIState.h"
 
-#include "core/saving/SavegameDataManager.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Game.h"
 #include "engine/ui/Button.h"
 #include "overworld/rpg/RPGGameManager.h"
+#include "overworld/rpg/RPGSavegameDataManager.h"
+#include "overworld/rpg/RURUrezaUtils.h"
 #include "ui/CanvasGroupFader.h"
 #include "ui/ScreenFade.h"
 #include "ui/UIStaticFunctions.h"
@@ -50,7 +51,7 @@ void MainMenuUIState::ExitState(engine::Component* nextStateBehaviour) {
 
 void MainMenuUIState::OnClick_NewGameButton() {
     SavegameDataManager::Instance()->PrepareNewGame();
-    BeginGame();
+    BeginGame(RPGGameManager::GetNewGameTransitionParams());
 }
 
 void MainMenuUIState::OnClick_ContinueButton() {
@@ -60,15 +61,18 @@ void MainMenuUIState::OnClick_ContinueButton() {
     for (int i = 0; slot < 0 && i < saves->GetFileSlotsCount(); ++i)
         if (saves->FileExists(i)) slot = i;
     saves->PrepareLoadedGame(slot);
-    BeginGame();
+    RPGSavegameData& save = RPGSavegameDataManager::Instance()->curRPGSavegameData();
+    if (save.mapId > 0)
+        return BeginGame(RPGGameManager::GetLoadSavegameSceneTransitionParameters(
+            RURUrezaUtils::GetFormattedSceneName(save.mapId)));
+    // What is left of a damaged game may not say where the player was.
+    save.OnDataInitialized();
+    BeginGame(RPGGameManager::GetNewGameTransitionParams());
 }
 
-void MainMenuUIState::BeginGame() {
+void MainMenuUIState::BeginGame(std::shared_ptr<RPGSceneTransitionParameters> toMap) {
     buttonsCanvasGroupFader->SetIsVisibleInstant(false);
-    auto toRoad = RPGGameManager::GetNewGameTransitionParams();
-    toRoad->newSceneName = "Roadside";  // until there are maps
-    toRoad->isMapScene = false;
-    GameManager::Instance()->LoadScene(toRoad);
+    GameManager::Instance()->LoadScene(toMap);
 }
 
 void MainMenuUIState::OnClick_QuitButton() { engine::Game::Current().Quit(); }

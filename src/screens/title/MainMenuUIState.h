@@ -10,6 +10,7 @@ class Button;
 namespace Plotwright {
 
 class CanvasGroupFader;
+struct RPGSceneTransitionParameters;
 
 // The title, where games begin.
 class MainMenuUIState : public GameManagementBehaviour<MainMenuUIState>,
@@ -34,7 +35,7 @@ private:
     void OnClick_NewGameButton();
     void OnClick_ContinueButton();
     void OnClick_QuitButton();
-    void BeginGame();
+    void BeginGame(std::shared_ptr<RPGSceneTransitionParameters> toMap);
 };
 
 }  // namespace Plotwright

@@ -1,0 +1,28 @@
+#include "ui/touch/MapTouchControls.h"
+
+#include <algorithm>
+
+#include "cutscene/parsing/CutsceneParsingManager.h"
+#include "engine/data/Fields.h"
+#include "engine/input/Input.h"
+#include "overworld/input/InputWrapper.h"
+#include "overworld/maps/MapLoadingManager.h"
+
+namespace Plotwright {
+
+ENGINE_FIELDS(MapTouchControls, controls, stick)
+
+void MapTouchControls::FrameStep() {
+    const auto& pointers = engine::Input::Current().Pointers();
+    const bool isTouched = std::ranges::any_of(
+        pointers, [](const auto& each) { return each.pointer != engine::PointerInput::mouse; });
+    const bool isLedOtherwise =
+        !InputWrapper::WrapperActionStateIsOverridden(InputWrapperAction::AXES) &&
+        InputWrapper::GetMovementVectorInt() != engine::Vector2Int();
+    m_isTouched = isTouched || (m_isTouched && !isLedOtherwise);
+    const bool show = m_isTouched && MapLoadingManager::Instance()->InMapScene();
+    controls->SetActive(show);
+    stick->SetActive(!CutsceneParsingManager::Instance()->inCutscene());
+}
+
+}  // namespace Plotwright

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/kernel/SceneObject.h"
+
+namespace Plotwright {
+
+// Shows the stick and the buttons of a touch screen while the player is on a map, once a finger was
+// on the screen and until a key or a gamepad leads him.
+class MapTouchControls : public engine::Component {
+    ENGINE_CLASS(MapTouchControls, engine::Component)
+
+public:
+    engine::Ref<engine::SceneObject> controls;
+    engine::Ref<engine::SceneObject> stick;  // makes room while somebody speaks
+
+protected:
+    void FrameStep() override;
+
+private:
+    bool m_isTouched = false;
+};
+
+}  // namespace Plotwright
