@@ -1,17 +1,19 @@
-// A large map full of events, a tenth of whom walk about near the player.
+// What maps cost while the player walks on them: one full of events, and going from one to another.
 
 #include <benchmark/benchmark.h>
 
+#include <algorithm>
+#include <chrono>
 #include <filesystem>
 #include <fstream>
 
 #include "Bench.h"
 #include "Folders.h"
 #include "core/saving/SavegameDataManager.h"
-#include "engine/kernel/Scene.h"
-#include "engine/kernel/Template.h"
+#include "engine/kernel/SceneLoader.h"
 #include "overworld/characters/CharacterController.h"
 #include "overworld/maps/MapHandler.h"
+#include "overworld/rpg/RPGGameManager.h"
 
 using namespace engine;
 using namespace Plotwright;
@@ -19,69 +21,115 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr int side = 200, events = 1000, walkers = 100;
+const Limit walkingLimit("LivelyMap", 0.1, "FrameTime");
+const Limit enteringLimit("EnterMap", 0.48, "FrameTime");  // 8 ms
 
-void WriteMap(const fs::path& content) {
-    std::ofstream map(content / "maps/Map101.tmj");
-    map << R"({"width": 200, "height": 200, "tilewidth": 32, "tileheight": 32,
+// Writes a meadow. The first `walkers` events stand around its middle, the others all over it.
+void WriteMap(const fs::path& content, const std::string& name, int side, int events, int walkers,
+              const std::string& handler = "") {
+    std::ofstream(content / "scenes" / (name + ".json"))
+        << R"({"name": "Map", "template": "templates/Map.json", "children": [{"name": "Map",
+            "MapHandler": {"map": "maps/)"
+        << name << ".tmj\"" << handler << "}}]}";
+    fs::create_directories(content / "maps" / name);
+    std::ofstream(content / "maps" / name / "Somebody.json")
+        << R"({"pages": [{"spriteInfo": ["Baker", 0], "through": true, "walkAnimation": true,
+                          "displayPriority": "SameAsCharacters", "moveSpeed": "Normal"}]})";
+    std::ofstream map(content / "maps" / (name + ".tmj"));
+    map << "{\"width\": " << side << ", \"height\": " << side
+        << R"(, "tilewidth": 32, "tileheight": 32,
         "tilesets": [{"firstgid": 1, "source": "../art/tiles/Roadside.tsj"}],
         "layers": [{"type": "tilelayer", "data": [257)";
     for (int i = 1; i < side * side; ++i) map << ", 257";
     map << R"(]}, {"type": "objectgroup", "name": "events", "objects": [)";
     for (int i = 0; i < events; ++i) {
-        // The walkers stand around the map's middle, the others all over it.
-        const int x = i < walkers ? 95 + i % 10 : i * 7 % side, y = i < walkers ? 95 + i / 10 : i / 5;
+        const bool walks = i < walkers;
+        const int x = walks ? side / 2 - 5 + i % 10 : i * 7 % side;
+        const int y = walks ? side / 2 - 5 + i / 10 : i * side / events;
         map << (i ? ", " : "") << R"({"name": "Somebody", "id": )" << i + 1 << ", \"x\": " << x * 32
             << ", \"y\": " << y * 32 << "}";
     }
     map << "]}]}";
 }
 
+// The game with maps of its own: a large one, and small ones in a row.
 Options MapOptions() {
     Options options = BenchOptions();
-    const fs::path game = options.content, content = fs::temp_directory_path() / "walking-bench";
+    const fs::path content = fs::temp_directory_path() / "walking-bench";
     fs::remove_all(content);
-    fs::create_directories(content / "maps/Map101");
-    fs::create_directories(content / "scenes");
-    for (const auto& folder : fs::directory_iterator(game))
-        if (!fs::exists(content / folder.path().filename()))
-            fs::create_symlink(fs::absolute(folder), content / folder.path().filename());
-    std::ofstream(content / "scenes/Stage.json") << "[]";
-    std::ofstream(content / "scenes/Map101.json") << R"({"name": "Map", "template": "templates/Map.json",
-        "children": [{"name": "Map", "MapHandler": {"map": "maps/Map101.tmj"}}]})";
-    std::ofstream(content / "maps/Map101/Somebody.json")
-        << R"({"pages": [{"spriteInfo": ["Baker", 0], "through": true, "walkAnimation": true,
-                          "displayPriority": "SameAsCharacters", "moveSpeed": "Normal"}]})";
-    WriteMap(content);
+    for (const char* folder : {"maps", "scenes"}) fs::create_directories(content / folder);
+    for (const auto& entry : fs::directory_iterator(options.content))
+        if (!fs::exists(content / entry.path().filename()))
+            fs::create_symlink(fs::absolute(entry), content / entry.path().filename());
+    std::ofstream(content / "scenes/Stage.json")
+        << R"({"template": "templates/GameManagement.json"})";
+    WriteMap(content, "Map101", 200, 1000, 100);
+    WriteMap(content, "Map102", 60, 50, 0, R"(, "adjacentMapIds": [103])");
+    WriteMap(content, "Map103", 60, 50, 0, R"(, "adjacentMapIds": [102, 104])");
+    WriteMap(content, "Map104", 60, 50, 0, R"(, "adjacentMapIds": [103])");
     options.content = content;
     options.scene = "Stage";
     return options;
 }
 
-// A frame with all of them, without the picture.
+// A game that has just begun on a map.
+struct MapGame : Game {
+    explicit MapGame(const char* map) : Game(MapOptions()) {
+        RunFrame();
+        SavegameDataManager::Instance()->PrepareNewGame();
+        Scenes::Load(map);
+        for (int i = 0; i < 20; ++i) RunFrame();
+    }
+};
+
+// A frame with all thousand of them, without its picture.
 void LivelyMap(benchmark::State& state) {
-    Game game(MapOptions());
-    Asset::Load<Template>("templates/GameManagement.json")->Create();
-    Scenes::Load("Map101");
-    for (int i = 0; i < 10; ++i) game.RunFrame();
+    MapGame game("Map101");
     const MapHandler* map = MapHandler::Instance();
     if (!map) return state.SkipWithError("the map isn't there");
     int step = 0;
     for (auto _ : state) {
-        for (int id = 1; id <= walkers; ++id)
+        for (int id = 1; id <= 100; ++id)
             map->GetTileEventById(id)->characterController->SetMovement(
                 {step / 2000 % 2 ? 1 : -1, 0}, CharacterController::ValidateMovement);
         ++step;
         game.RunFrame();
     }
+    state.SetItemsProcessed(state.iterations());
 }
-BENCHMARK(LivelyMap)->Unit(benchmark::kMicrosecond);
+BENCHMARK(LivelyMap)->Unit(benchmark::kMicrosecond)->Repetitions(3);
 
-void EmptyMap(benchmark::State& state) {
-    Game game(MapOptions());
-    Asset::Load<Template>("templates/GameManagement.json")->Create();
-    for (auto _ : state) game.RunFrame();
+// The longest frame while the player goes up and down that row, and the maps beside him come and
+// go.
+void EnterMap(benchmark::State& state) {
+    using Clock = std::chrono::steady_clock;
+    MapGame game("Map102");
+    game.scenes->secondsPerFrame = 0.004;
+    TransferPlayerData transfer;
+    constexpr int way[] = {103, 104, 103, 102};
+    for (size_t step = 0; auto _ : state) {
+        transfer.map = way[step++ % 4];
+        RPGGameManager::Instance()->LoadScene(
+            RPGGameManager::GetTransferPlayerTransitionParams(0, transfer));
+        std::chrono::duration<double> longest{};
+        for (int i = 0; i < 30; ++i) {
+            const auto begin = Clock::now();
+            game.RunFrame();
+            longest = std::max<std::chrono::duration<double>>(longest, Clock::now() - begin);
+        }
+        if (!MapHandler::Instance() || MapHandler::Instance()->mapId != transfer.map)
+            state.SkipWithError("the player isn't there");
+        state.SetIterationTime(longest.count());
+    }
+    state.SetItemsProcessed(state.iterations());
 }
-BENCHMARK(EmptyMap)->Unit(benchmark::kMicrosecond);
+BENCHMARK(EnterMap)->UseManualTime()->Iterations(20)->Repetitions(3);
+
+// What a frame may take, at sixty a second.
+void FrameTime(benchmark::State& state) {
+    for (auto _ : state) state.SetIterationTime(1.0 / 60);
+    state.SetItemsProcessed(state.iterations());
+}
+BENCHMARK(FrameTime)->UseManualTime()->Iterations(1);
 
 }  // namespace

@@ -15,6 +15,7 @@
 #include "engine/data/Json.h"
 #include "engine/data/Type.h"
 #include "engine/kernel/Template.h"
+#include "overworld/events/MapEventData.h"
 #include "services/accounts/AndroidRuntimeManager.h"
 #include "services/localization/AuthoredTexts.h"
 #include "services/localization/LocalizationManager.h"
@@ -51,6 +52,8 @@ TEST(Content, EveryTemplateAndRecordIsRead) {
         Json className = document.root()["class"];
         if (address.starts_with("templates/")) {
             EXPECT_TRUE(Asset::Load<Template>(address)) << address;
+        } else if (Plotwright::MapEventData::IsAddress(address)) {
+            EXPECT_TRUE(Asset::Load<Plotwright::MapEventData>(address)) << address;
         } else if (className) {
             EXPECT_TRUE(Asset::Load<Asset>(address)) << address;
         }

@@ -5,7 +5,7 @@
 #include "battle/BattleController.h"
 #include "database/records/ArmorData.h"
 #include "database/records/ClassesDatabase.h"
-#include "database/records/SkillData.h"
+#include "database/records/SkillsDatabase.h"
 #include "database/records/WeaponData.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
@@ -88,6 +88,15 @@ void Ally::MakeActions() {
 void Ally::ClearActions() {
     Battler::ClearActions();
     actionInputIndex = 0;
+}
+
+std::vector<GameAction> Ally::MakeActionList() {
+    std::vector<GameAction> list;
+    list.push_back(GameAction(*this).SetAttack().Evaluate());
+    for (int skillId : AddedSkills())
+        if (auto* skill = SkillsDatabase::Instance()->GetElement(skillId); Usable(skill))
+            list.push_back(GameAction(*this).SetSkill(skill).Evaluate());
+    return list;
 }
 
 GameAction* Ally::Input() {

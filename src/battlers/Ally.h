@@ -51,6 +51,8 @@ class Ally : public Battler {
     // --- Commands
     void MakeActions() override;
     void ClearActions() override;
+    // An attack and all that traits let them use, rated: for those who choose by themselves.
+    std::vector<GameAction> MakeActionList();
     GameAction* Input();  // none where there is no action to choose
     bool NextCommand();   // false at the last one
     bool PriorCommand();  // false at the first one

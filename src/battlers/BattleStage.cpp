@@ -5,6 +5,8 @@
 #include "database/records/StateData.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/PerGame.h"
+#include "overworld/rpg/RPGAudioPool.h"
+#include "screens/messages/RPGDialogueBoxManager.h"
 
 namespace BattleSystem {
 namespace {
@@ -13,6 +15,22 @@ engine::PerGame<BattleStage*> current;
 
 void Write(const Battler& battler, const std::string& what) {
     engine::Log("[battle] " + battler.DisplayName() + ": " + what);
+}
+
+// In a battle the screen has its own.
+void PlayOutsideOfBattles(SoundEffectKey key) {
+    if (!BattleController::Instance()->InBattleSequence())
+        RPGAudioPool::Instance()->PlaySoundEffect(key, false);
+}
+
+// Once the window is free.
+engine::Routine Say(std::string text) {
+    RPGDialogueBoxManager& window = *RPGDialogueBoxManager::Instance();
+    while (window.showingAnyUI()) co_await engine::NextFrame();
+    RPGDialogueData message;
+    message.dialogueString = LocalizedString(std::move(text));
+    message.dialogueString.p_lockRefresh = true;
+    co_await window.TypeText(message, false, nullptr, false);
 }
 
 }  // namespace
@@ -28,10 +46,14 @@ void BattleStage::ShowChange(Battler& battler, Gauge gauge, int change, Cause ca
     std::string text = (change < 0 ? "" : "+") + std::to_string(change) + " " +
                        engine::EnumName(gauge) + " (" + engine::EnumName(cause) + ")";
     Write(battler, battler.result.ShowAsCritical() ? text + ", critical" : text);
+    if (cause == Cause::Hit && change > 0) PlayOutsideOfBattles(SoundEffectKey::Recovery);
 }
 
 void BattleStage::ShowEscape(Battler& battler, Escape how) {
     Write(battler, engine::EnumName(how));
+    PlayOutsideOfBattles(how == Escape::Miss      ? SoundEffectKey::Miss
+                         : how == Escape::Evasion ? SoundEffectKey::Evasion
+                                                  : SoundEffectKey::MagicEvasion);
 }
 void BattleStage::ShowState(Battler& battler, const StateData& state, bool isNew) {
     Write(battler, (isNew ? "+" : "-") + state.name);
@@ -49,7 +71,10 @@ void BattleStage::ShowCollapse(Enemy& enemy) {
 void BattleStage::ShowWord(Battler& battler, const std::string& text) { Write(battler, text); }
 void BattleStage::ShowRate(Battler& battler, const std::string& text) { Write(battler, text); }
 void BattleStage::ShowInfo(const std::string& text, bool) { engine::Log("[battle] " + text); }
-void BattleStage::ShowMessage(const std::string& text) { engine::Log("[message] " + text); }
+void BattleStage::ShowMessage(const std::string& text) {
+    engine::Log("[message] " + text);
+    RPGDialogueBoxManager::Instance()->StartRoutine(Say(text));
+}
 void BattleStage::ShowGameOver() { engine::Log("Game over"); }
 
 void BattleStage::ShowResults() {

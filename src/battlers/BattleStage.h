@@ -45,8 +45,8 @@ struct BattleAnimation {
 };
 
 // Shows what happens in a battle. The rules and the battle's course only say it here; how it looks
-// and sounds, and whether it shows at all, is up to the stage. Nothing that a stage does changes how
-// a battle goes.
+// and sounds, and whether it shows at all, is up to the stage. Nothing that a stage does changes
+// how a battle goes.
 //
 // Here everything is written into the log and takes no time. A battle screen derives a stage of its
 // own and enters it with SetCurrent.
@@ -94,16 +94,16 @@ public:
     virtual void ShowGameOver();
 
     // --- A battle's course. The battle waits for the routines.
-    virtual bool IsClosed() const { return true; }    // nothing is left of the last battle
-    virtual engine::Routine Open() { return {}; }     // over the map, until the first events
-    virtual bool IsInFront() const { return true; }   // no other screen has taken its place
-    virtual void OpenPanels() {}                      // the player chooses what to do
-    virtual void ClosePanels() {}                     // others act
+    virtual bool IsClosed() const { return true; }   // nothing is left of the last battle
+    virtual engine::Routine Open() { return {}; }    // over the map, until the first events
+    virtual bool IsInFront() const { return true; }  // no other screen has taken its place
+    virtual void OpenPanels() {}                     // the player chooses what to do
+    virtual void ClosePanels() {}                    // others act
     // After a victory: whoever fought gets their experience and the party its money. At its end the
     // stage sets the battle Inactive and closes.
     virtual void ShowResults();
-    // Back to the map, after an escape or a defeat. Once nothing is seen of the battle any more, the
-    // stage has the controller release what it loaded.
+    // Back to the map, after an escape or a defeat. Once nothing is seen of the battle any more,
+    // the stage has the controller release what it loaded.
     virtual void Close();
 
     // --- An action

@@ -12,6 +12,7 @@
 #include "database/records/StatesDatabase.h"
 #include "database/text/TermsDatabase.h"
 #include "engine/kernel/Random.h"
+#include "screens/messages/RPGDialogueBoxManager.h"
 
 namespace BattleSystem {
 namespace {
@@ -78,7 +79,8 @@ void Battler::RemoveState(int stateId, bool showMessage) {
     if (stateId == DeathStateID) Revive();
     if (const StateData* state = StateOf(stateId)) PerformRemovalActions(*state, showMessage);
     Refresh();
-    if (showMessage && !CutsceneParsingManager::Instance()->inCutscene())
+    if (showMessage && !RPGDialogueBoxManager::Instance()->showingAnyUI() &&
+        !CutsceneParsingManager::Instance()->inCutscene())
         MakeStatePopup(stateId, StateChange::Removed);
     AddOnce(result.removedStates, stateId);
 }

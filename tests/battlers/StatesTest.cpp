@@ -1,6 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "battlers/Rulebook.h"
+#include "engine/input/Input.h"
+#include "engine/ui/Label.h"
+#include "screens/messages/RPGDialogueBoxManager.h"
+#include "ui/text/TextTyper.h"
 
 using namespace tests;
 using BattleSystem::BattleController;
@@ -51,6 +55,26 @@ TEST(States, CallOthersWhenTheyEnd) {
     EXPECT_TRUE(game.actor().HasState(5));
     game.actor().AddState(4);  // what was removed in this action
     EXPECT_FALSE(game.actor().HasState(4));
+}
+
+TEST(States, AreTalkedAboutOneByOneOnTheMap) {
+    States game;
+    game.Define<StatesDatabase>(4, R"({"icon": "art/icons/states/Poison.png",
+        "actorEnteredStateMessage": ["%1 is poisoned!", "state.poisoned.entered"]})");
+    game.Define<StatesDatabase>(5, R"({"icon": "art/icons/states/Poison.png",
+        "actorEnteredStateMessage": ["%1 goes out!", "state.fallen.actor"]})");
+    game.actor().battlerName = "Wick";
+    game.actor().AddState(4);
+    game.actor().AddState(5);
+    const std::string& shown =
+        RPGDialogueBoxManager::Instance()->textContainer->typer->targetText->text;
+    game.RunSeconds(3);
+    EXPECT_TRUE(shown.starts_with("Wick is poisoned!")) << shown;
+    engine::Input::Current().Press("Accept");
+    game.RunFrames(1);
+    engine::Input::Current().Release("Accept");
+    game.RunSeconds(3);
+    EXPECT_TRUE(shown.starts_with("Wick goes out!")) << shown;
 }
 
 TEST(States, LetADeathHappenOnce) {

@@ -26,7 +26,8 @@ struct MapLoading : testing::Test {
     }
     void Load(int mapId) {
         RPGGameManager::Instance()->LoadScene(
-            RPGGameManager::GetLoadSavegameSceneTransitionParameters("Map" + std::to_string(mapId)));
+            RPGGameManager::GetLoadSavegameSceneTransitionParameters("Map" +
+                                                                     std::to_string(mapId)));
         game.RunSeconds(3);
     }
 };
@@ -54,11 +55,12 @@ TEST_F(MapLoading, KeepsTheMapsBesideThePlayers) {
 }
 
 TEST_F(MapLoading, AVariableNamesAMapBesideThePlayers) {
-    game.Draw(101, {"..."}, R"("adjacentMapGVRefs": ["Global.stepCount"], "adjacentMapIds": [102])");
+    game.Draw(101, {"..."},
+              R"("adjacentMapGVRefs": ["Global.stepCount"], "adjacentMapIds": [102])");
     for (int id : {102, 103, 104}) game.Draw(id, {"..."});
-    GameVariable& beside =
-        *GameVariableReference(RURUrezaUtils::GLOBAL_VARIABLES_GVSETID, RURUrezaUtils::STEP_COUNT_GVID)
-             .gameVariable();
+    GameVariable& beside = *GameVariableReference(RURUrezaUtils::GLOBAL_VARIABLES_GVSETID,
+                                                  RURUrezaUtils::STEP_COUNT_GVID)
+                                .gameVariable();
     beside.SetNumValue(103, true);
     game.Enter(101);
     game.RunFrames(10);
@@ -78,7 +80,8 @@ TEST_F(MapLoading, AVariableNamesAMapBesideThePlayers) {
 TEST_F(MapLoading, AMapIsFoundAsItWasAuthoredAndASaveAsItWas) {
     game.Draw(101, {".....", "..A..", "....."}, R"("adjacentMapIds": [102])");
     game.Draw(102, {"..."}, R"("adjacentMapIds": [101])");
-    game.WriteEvent(101, "A", R"("displayPriority": "SameAsCharacters", "spriteInfo": ["Baker", 0])");
+    game.WriteEvent(101, "A",
+                    R"("displayPriority": "SameAsCharacters", "spriteInfo": ["Baker", 0])");
     game.Enter(101);
     auto change = [&] {
         game.Event("A").characterController->TeleportToPosition({4, 2});

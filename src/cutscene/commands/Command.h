@@ -70,6 +70,8 @@ public:
     virtual void RunCommandWithSkip(CutsceneContext&) {}
     // Called when the run is stopped at this command. A paused run may not have started it yet.
     virtual void OnForceStop(CutsceneContext&) {}
+    // A game that is saved while it runs goes on behind it: it is what saved the game.
+    virtual bool IsOverWhenLoaded() const { return false; }
 
     // How it shows itself, in messages and to tools. Asked once, for what differs from the
     // defaults.

@@ -53,14 +53,8 @@ public:
     GraphReader(CutsceneScheme& scheme, References& outside)
         : m_scheme(scheme), m_outside(outside) {}
 
-    void Read(const Json& graph) {
-        if (graph.IsList())
-            ReadPage("Main", graph);
-        else if (!graph.IsObject())
-            graph.ReportExpected("a command graph");
-        else
-            for (Json page : graph)
-                if (page.key() != "class") ReadPage(page.key(), page);
+    void Read(const std::vector<GraphPage>& pages) {
+        for (const GraphPage& page : pages) ReadPage(page.name, page.commands);
         PointLinks();
         Finish();
     }
@@ -82,7 +76,7 @@ private:
         m_page = m_scheme.AddPageInfo({std::string(name), 0, ""});
         // It counts among the commands, whose positions savegames hold.
         const int entry = HasEntry(commands) ? none : AddStep(new EntryCommand, commands, none);
-        ReadList(commands, none, entry);
+        if (commands) ReadList(commands, none, entry);
     }
 
     int AddStep(Command* command, const Json& from, int holder) {
@@ -194,7 +188,20 @@ private:
 }  // namespace
 
 void ReadGraph(const Json& graph, CutsceneScheme& scheme, engine::References& references) {
-    GraphReader(scheme, references).Read(graph);
+    std::vector<GraphPage> pages;
+    if (graph.IsList())
+        pages.push_back({"Main", graph});
+    else if (!graph.IsObject())
+        graph.ReportExpected("a command graph");
+    else
+        for (Json page : graph)
+            if (page.key() != "class") pages.push_back({std::string(page.key()), page});
+    ReadGraph(pages, scheme, references);
+}
+
+void ReadGraph(const std::vector<GraphPage>& pages, CutsceneScheme& scheme,
+               engine::References& references) {
+    GraphReader(scheme, references).Read(pages);
 }
 
 }  // namespace Plotwright

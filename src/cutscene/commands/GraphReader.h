@@ -1,7 +1,11 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
+#include "engine/data/Json.h"
+
 namespace engine {
-class Json;
 class References;
 }  // namespace engine
 
@@ -40,5 +44,13 @@ class CutsceneScheme;
 // A graph that stands in a scene file may be just the list of its only page. Its commands refer to
 // scene objects as components do there.
 void ReadGraph(const engine::Json& graph, CutsceneScheme& scheme, engine::References& references);
+
+// The same for a graph whose pages stand apart. One without commands does nothing.
+struct GraphPage {
+    std::string name;
+    engine::Json commands;
+};
+void ReadGraph(const std::vector<GraphPage>& pages, CutsceneScheme& scheme,
+               engine::References& references);
 
 }  // namespace Plotwright

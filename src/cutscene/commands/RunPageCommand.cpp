@@ -36,8 +36,8 @@ void RunPageCommand::OnValidateData(const CutsceneScheme& scheme, int) {
         AddEditorError("there is no page \"" + pageName + "\"");
 }
 
-// The context of the run inside this run. Null, with an error, when the graph lacks the page.
-std::shared_ptr<CutsceneContext> RunPageCommand::NestedContext(const CutsceneContext& outer) const {
+// Of the run inside this run. None, with an error, when the graph lacks the page.
+std::optional<CutsceneParams> RunPageCommand::NestedParams(const CutsceneContext& outer) const {
     CutsceneParams params = cutsceneParams;
     if (!params.cutsceneGraph) {
         params.cutsceneGraph = outer.cutsceneParams.cutsceneGraph;
@@ -49,29 +49,34 @@ std::shared_ptr<CutsceneContext> RunPageCommand::NestedContext(const CutsceneCon
         params.page = PageNamed(pageName, *scheme);
         if (params.page < 0) {
             AddRuntimeError(outer, "there is no page \"" + pageName + "\"");
-            return nullptr;
+            return {};
         }
     }
-    auto nested = std::make_shared<CutsceneContext>(outer.cutsceneParser, std::move(params),
-                                                    outer.routineDepth + 1);
-    nested->gameVariablesChanged = outer.gameVariablesChanged;
-    return nested;
+    return params;
 }
 
 engine::Routine RunPageCommand::RunCommand(CutsceneContext& context) {
+    if (std::optional<CutsceneParams> params = NestedParams(context))
+        co_await RunNested(*this, context, std::move(*params));
+}
+
+engine::Routine RunPageCommand::RunNested(Command& caller, CutsceneContext& context,
+                                          CutsceneParams params) {
     CutsceneParser& parser = *context.cutsceneParser;
     const int64_t startFrame = engine::Time::FrameCount();
-    auto nested = NestedContext(context);
-    if (!nested) co_return;
+    auto nested = std::make_shared<CutsceneContext>(context.cutsceneParser, std::move(params),
+                                                    context.routineDepth + 1);
+    nested->gameVariablesChanged = context.gameVariablesChanged;
     if (nested->routineDepth > deepest) {
-        AddRuntimeError(context,
-                        "Cutscene parsing routine depth has exceeded 100. This probably indicates "
-                        "an infinite loop, and execution will not be allowed to run deeper.");
+        caller.AddRuntimeError(
+            context,
+            "Cutscene parsing routine depth has exceeded 100. This probably indicates an infinite "
+            "loop, and execution will not be allowed to run deeper.");
     } else {
         parser.curCutsceneContext = nested;
         co_await ParsingRoutines::ParseGraph(nested);
         parser.curCutsceneContext = context.shared_from_this();
-        parser.commandPointer = this;
+        parser.commandPointer = &caller;
         // A command on the page may have ended the skipping.
         context.isSkipping = nested->isSkipping;
     }

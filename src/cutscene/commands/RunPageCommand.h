@@ -17,9 +17,13 @@ public:
     void OnValidateData(const CutsceneScheme& scheme, int commandIndex) override;
     void ReadFrom(const engine::Json& from, engine::References& references);
 
+    // Runs a graph within a command's own run.
+    static engine::Routine RunNested(Command& caller, CutsceneContext& context,
+                                     CutsceneParams params);
+
 private:
     bool m_isOfThisGraph = false;  // the file names no other one
-    std::shared_ptr<CutsceneContext> NestedContext(const CutsceneContext& outer) const;
+    std::optional<CutsceneParams> NestedParams(const CutsceneContext& outer) const;
 };
 
 }  // namespace Plotwright

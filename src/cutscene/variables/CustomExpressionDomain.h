@@ -2,6 +2,7 @@
 
 #include <array>
 #include <memory>
+#include <optional>
 #include <span>
 #include <string>
 
@@ -17,6 +18,11 @@ public:
     virtual std::span<const engine::EnumValue> ExpressionTypes() const = 0;
     // Which parameters of the variable "[RandomIntRange(1, 6)]" fills, in their order.
     virtual std::vector<std::string_view> Parameters(int enumTypeIndex) const = 0;
+    // The number that a name stands for, where a parameter takes one: "[ActorIsInParty(Ember)]".
+    virtual std::optional<int> NumberOf(int /*enumTypeIndex*/, std::string_view /*parameter*/,
+                                        std::string_view /*name*/) const {
+        return {};
+    }
     virtual float EvaluateNum(int enumTypeIndex, const CustomExpressionVariable& variable) const;
     virtual std::string EvaluateString(int enumTypeIndex,
                                        const CustomExpressionVariable& variable) const;

@@ -119,7 +119,10 @@ bool CustomExpressionVariable::SetParameter(std::string_view fieldName, std::str
     value = Trim(value);
     if (value.starts_with('\'') && value.ends_with('\'')) value = Trim(value, "'");
     if (field.type == &engine::TypeOf<float>()) return take(FloatFromText(value));
-    if (field.type == &engine::TypeOf<int>()) return take(IntFromText(value));
+    if (field.type == &engine::TypeOf<int>()) {
+        std::optional<int> number = IntFromText(value);
+        return take(number ? number : GetSubdomain()->NumberOf(enumTypeIndex, fieldName, value));
+    }
     if (field.type == &engine::TypeOf<bool>()) return take(BoolFromText(value));
     if (field.type == &engine::TypeOf<std::string>())
         return take(std::optional<std::string>(value));

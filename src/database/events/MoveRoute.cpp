@@ -1,6 +1,7 @@
 #include "database/events/MoveRoute.h"
 
 #include "engine/data/Fields.h"
+#include "overworld/events/EventId.h"
 
 namespace Plotwright {
 
@@ -12,6 +13,43 @@ ENGINE_FIELDS(MoveRoute, moveRouteData, skipIfCannotMove, repeatAction, moveRout
 ENGINE_FIELDS(MoveRouteManagerStateData, moveRoute, moveRouteId, currentCommandIndex, activatedPage,
               startedEventId)
 ENGINE_FIELDS(MoveRouteStateData, nextMoveRouteId, moveRouteControllerStateData)
+
+namespace {
+
+std::string ParameterText(const engine::Json& from) {
+    if (from.kind() == engine::Json::Kind::True) return "true";
+    if (from.kind() == engine::Json::Kind::False) return "false";
+    return std::string(from.Text());
+}
+
+// The form that people write.
+struct AuthoredRoute {
+    ENGINE_RECORD(AuthoredRoute)
+    EventId who;
+    std::vector<MoveRouteData> moves;
+    bool repeatAction = false, skipIfCannotMove = false;
+};
+ENGINE_FIELDS(AuthoredRoute, who, moves, repeatAction, skipIfCannotMove)
+
+}  // namespace
+
+void MoveRoute::ReadFrom(const engine::Json& from, engine::References& references) {
+    if (from["moveRouteData"]) return ClassInfo().ReadFields(from, this, references);  // a savegame's
+    AuthoredRoute authored;
+    authored.repeatAction = repeatAction;
+    authored.skipIfCannotMove = skipIfCannotMove;
+    if (from.IsList())
+        engine::TypeOf<std::vector<MoveRouteData>>().Read(from, &authored.moves, references);
+    else
+        AuthoredRoute::ClassInfo().ReadFields(from, &authored, references);
+    moveRouteData = std::move(authored.moves);
+    repeatAction = authored.repeatAction;
+    skipIfCannotMove = authored.skipIfCannotMove;
+    targetEventType = authored.who == 0    ? TargetEventType::Self
+                      : authored.who == -1 ? TargetEventType::Player
+                                           : TargetEventType::Other;
+    targetEvent = std::max<int>(authored.who, 0);
+}
 
 void MoveRouteData::ReadFrom(const engine::Json& from, engine::References& references) {
     if (from.IsObject()) return ClassInfo().ReadFields(from, this, references);
@@ -49,6 +87,23 @@ void MoveRouteData::ReadArguments(const engine::Json& from, engine::References& 
             return read(stringValue), read(intValue);
         case ChangeBlending:
             return read(blendValue);
+        case PlaySE: {
+            cachedAsset.dataType = CachedAssetType::Audio;
+            int volume = 100, pitch = 100;
+            read(cachedAsset.assetKey);
+            if (from.Count() > 2) read(volume);
+            if (from.Count() > 3) read(pitch);
+            intParameters = {0, pitch, volume};
+            return;
+        }
+        case Script:
+            read(stringValue);
+            while (++argument != from.end()) parameters.push_back(ParameterText(*argument));
+            if (parameters.empty()) return;
+            if (stringValue == "anim") cachedAsset = {parameters[0], CachedAssetType::Animation};
+            if (stringValue.ends_with("HapticClip"))
+                cachedAsset = {parameters[0], CachedAssetType::HapticClip};
+            return;
         default:
             if (from.Count() > 1)
                 from.Report("\"" + engine::EnumName(commandType) +

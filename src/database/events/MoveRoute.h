@@ -70,7 +70,9 @@ ENUM_NAMES(MoveRouteCommandType, None, MoveDown, MoveLeft, MoveRight, MoveUp, Mo
 
 // A command of a move route. A file writes its name, and behind it what it needs:
 //     "TurnLeft", ["Wait", 0.5], ["Jump", [0, -2]], ["ChangeSpeed", "x2Faster"], ["SwitchOn", 3],
-//     ["ChangeGraphic", "Rush", 0], ["ChangeOpacity", 0.5], ["ChangeBlending", "Add"]
+//     ["ChangeGraphic", "Rush", 0], ["ChangeOpacity", 0.5], ["ChangeBlending", "Add"],
+//     ["PlaySE", "Door"], ["PlaySE", "Door", 80, 120] (volume and pitch in percent),
+//     ["Script", "fadeout", 17]
 class MoveRouteData {
     ENGINE_RECORD(MoveRouteData)
 
@@ -94,9 +96,12 @@ private:
     void ReadArguments(const engine::Json& from, engine::References& references);
 };
 
-// What a character does one after the other.
+// What somebody does one after the other. A file writes just the moves, for the event itself, or
 //
-//     {"targetEventType": "Player", "moves": ["MoveUp", "MoveUp", ["Wait", 1], "TurnDown"]}
+//     {"who": "Player", "moves": ["MoveUp", "MoveUp", ["Wait", 1], "TurnDown"]}
+//
+// with "Player", "Self" or the name of another event of the map. Also "repeatAction": true, and
+// "skipIfCannotMove": true, without which a blocked move is tried again until it succeeds.
 class MoveRoute {
     ENGINE_RECORD(MoveRoute)
 
@@ -111,6 +116,8 @@ class MoveRoute {
     MoveRouteType moveRouteType = MoveRouteType::Autonomous;
     TargetEventType targetEventType = TargetEventType::Self;
     int targetEvent = 0;  // a map event's id, for Other
+
+    void ReadFrom(const engine::Json& from, engine::References& references);
 };
 
 // A running route, as it is saved.

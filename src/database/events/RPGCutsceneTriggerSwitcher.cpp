@@ -74,6 +74,7 @@ engine::Routine RPGCutsceneTriggerSwitcher::HandOver(engine::Ref<CutsceneParser>
     for (ConditionSwitchData& page : conditions)
         if (page.trigger && page.trigger->cutsceneParser == oldParser)
             page.trigger->cutsceneParser = parser;
+    ParserReplaced.Raise(parser);
     while (oldParser && oldParser->isRunning()) co_await engine::NextFrame();
     engine::Destroy(oldParser);
 }
@@ -89,8 +90,9 @@ void RPGCutsceneTriggerSwitcher::AddGVRefsInvolvedInConditionsToSet(
     std::vector<GameVariableReference>& references) const {
     auto add = [&](const ExpressionData& side) {
         if (side.inputType != ExpressionData::InputType::GameVariable) return;
-        auto isSame = [&](const auto& known) { return known.EqualDataPath(side.inputGVRef); };
-        if (std::ranges::none_of(references, isSame)) references.push_back(side.inputGVRef);
+        const GameVariableReference reference = side.inputGVRef.WithIds({.self = Owner()});
+        auto isSame = [&](const auto& known) { return known.EqualDataPath(reference); };
+        if (std::ranges::none_of(references, isSame)) references.push_back(reference);
     };
     for (const ConditionSwitchData& page : conditions)
         for (const ConditionalDataElement& element : page.conditionalData.elements) {

@@ -40,6 +40,7 @@ public:
     int activeTriggerIndex() const { return m_activeTriggerIndex; }  // -1: no page is on
     CutsceneTrigger* GetActiveTrigger() const;
     engine::Event<int> ActiveTriggerChanged;
+    engine::Event<CutsceneParser*> ParserReplaced;  // the old one ends what it was at
     virtual void RefreshActiveTrigger(bool runActiveTriggerChangedCallback);
     virtual void TriggerCurCutscene();
 

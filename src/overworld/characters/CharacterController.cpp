@@ -13,6 +13,7 @@
 #include "overworld/events/PlayerEventBehaviour.h"
 #include "overworld/events/TileEventBehaviour.h"
 #include "overworld/maps/MapHandler.h"
+#include "overworld/routes/MoveRouteManager.h"
 #include "overworld/rpg/RURUrezaUtils.h"
 
 namespace Plotwright {
@@ -248,6 +249,21 @@ float CharacterController::Jump(Vector2Int jumpVector, bool updateDirection) {
     if (m_jumpData->timeToEndPosition > 0)
         eventBehaviour()->mapTransform->TransitioningToPosition(endTile);
     return m_jumpData->timeToEndPosition;
+}
+
+// --- The move route that drives it
+
+void CharacterController::SetActiveMoveRouteController(int moveRouteId, bool startedFromLoad) {
+    if (activeMoveRouteId != moveRouteId) HaltActiveMoveRoute();
+    activeMoveRouteId = moveRouteId;
+    if (TileEventBehaviour* event = tileEventBehaviour(); event && startedFromLoad)
+        event->OnAutonomousMovementStarted();
+}
+
+void CharacterController::HaltActiveMoveRoute() {
+    if (!activeMoveRouteId) return;
+    MoveRouteManager::Instance()->ForceStopRunning(*activeMoveRouteId);
+    ClearActiveMoveRoute();
 }
 
 // --- Frame by frame

@@ -84,6 +84,8 @@ public:
     // --- The move route that drives it
     std::optional<int> activeMoveRouteId;
     bool HasActiveMoveRouteController() const { return activeMoveRouteId.has_value(); }
+    void SetActiveMoveRouteController(int moveRouteId, bool startedFromLoad);  // ends another one
+    void HaltActiveMoveRoute();
     void ClearActiveMoveRoute() { activeMoveRouteId.reset(); }
 
     void OnStateDataRefresh(const RefreshStateCallbackOptions&) override {}

@@ -7,6 +7,7 @@
 #include "engine/kernel/Log.h"
 #include "engine/kernel/SceneObject.h"
 #include "overworld/camera/CameraController.h"
+#include "overworld/characters/CharacterController.h"
 #include "overworld/events/TileEventBehaviour.h"
 #include "overworld/maps/MapHandler.h"
 
@@ -58,7 +59,7 @@ void MapTransform::ClearToTransition() {
 
 void MapTransform::ReportCell() const {
     if (const TileEventBehaviour* event = tileEventBehaviour())
-        if (MapHandler* on = map()) on->OnTileEventMoved(event->eventId, mapPosition());
+        if (MapHandler* on = map()) on->OnTileEventMoved(*event, mapPosition());
 }
 
 bool MapTransform::CanGetScreenPos() const { return CameraController::Instance(); }
@@ -68,7 +69,10 @@ Vector2 MapTransform::screenPos() const {
 }
 
 void MapTransform::OnStateDataRefresh(const RefreshStateCallbackOptions& options) {
-    if (options.refreshPosition && eventStateData().mapPosition != mapPosition())
+    if (!options.refreshPosition || eventStateData().mapPosition == mapPosition()) return;
+    if (CharacterController* controller = eventBehaviour()->characterController)
+        controller->TeleportToPosition(eventStateData().mapPosition);
+    else
         SetMapPosition(eventStateData().mapPosition);
 }
 

@@ -18,6 +18,7 @@
 #include "overworld/maps/MapHandler.h"
 #include "overworld/maps/MapLoadingManager.h"
 #include "overworld/maps/MapSceneController.h"
+#include "overworld/routes/MoveRouteManager.h"
 #include "overworld/rpg/RURUrezaSaveHelper.h"
 #include "overworld/rpg/RURUrezaUtils.h"
 #include "screens/messages/RPGDialogueBoxManager.h"
@@ -53,11 +54,12 @@ void PlayerController::DisableStep() {
 
 PlayerController::Acceptance PlayerController::CanAcceptInput() const {
     const MapSceneController* scene = MapSceneController::Instance();
-    if (CutsceneParsingManager::Instance()->inCutscene() ||
-        BattleSystem::BattleController::Instance()->InBattleSequence() ||
-        UIStateController::Instance()->stateInterface() || HasActiveMoveRouteController() ||
-        RPGDialogueBoxManager::Instance()->showingAnyUI() || !scene || !scene->mapIsEnabled() ||
-        m_possibleAutorunTriggerActivationThisFrame || m_mapChangedThisFrame)
+    const auto* battle = BattleSystem::BattleController::Instance();
+    if (CutsceneParsingManager::Instance()->inCutscene() || battle->InBattleSequence() ||
+        battle->tileEventTriggerLock || UIStateController::Instance()->stateInterface() ||
+        HasActiveMoveRouteController() || RPGDialogueBoxManager::Instance()->showingAnyUI() ||
+        !scene || !scene->mapIsEnabled() || m_possibleAutorunTriggerActivationThisFrame ||
+        m_mapChangedThisFrame)
         return {false, false};
     return {IsStandingStill(), IsWalking()};
 }
@@ -155,6 +157,7 @@ void PlayerController::AtEndPosition() {
         m_walkEndPositionOverstep =
             std::clamp(Owner()->Position().x - stageEndPosition.x, -0.5f, 0.5f);
     CharacterController::AtEndPosition();
+    MoveRouteManager::Instance()->ReleasePlayerFromMoveRouteIfCompleted();
     if (!CutsceneParsingManager::Instance()->inCutscene()) CheckForOverlappingTouchTriggerEvents();
     OnPlayerStep.Raise();
 }

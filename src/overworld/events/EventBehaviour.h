@@ -2,6 +2,7 @@
 
 #include <any>
 
+#include "database/assets/AnimationData.h"
 #include "database/events/EventPageData.h"
 #include "database/events/EventVariableType.h"
 #include "engine/kernel/Component.h"
@@ -13,6 +14,8 @@ namespace Plotwright {
 class CharacterAnimator;
 class CharacterController;
 class MapTransform;
+class RPGAnimator;
+class SpriteImageFlash;
 
 // Somebody or something on a map: the player or a map event. It owns the state that is saved; the
 // components beside it (EventBehaviourComponent) show and move it by that state, and change it only
@@ -46,6 +49,18 @@ public:
     // Brings the record up to date before it is saved.
     virtual void PrepareEventStateData();
 
+    // --- An animation that plays over it, in place of the one before
+    struct OverlayAnimation {
+        engine::Ref<AnimationData> animation;
+        bool playHaptics = true;
+        std::string audio3dPresetKey;  // see RPGAnimator
+        engine::Vector2 audio3dPosOffset;
+        engine::Ref<engine::Material> materialOverride;  // in place of animationMaterial
+        float speedMultiplier = 1;
+    };
+    void ShowOverlayAnimation(AnimationData* animation, bool playHaptics = true);
+    engine::Routine ShowOverlayAnimationRoutine(OverlayAnimation overlay);
+
 protected:
     void PlaceStep() override;  // finds the parts
     // Comes before the components hear of the change.
@@ -54,8 +69,11 @@ protected:
 private:
     RefreshStateCallbackOptions ChangeState(EventVariableType type, const std::any& value);
     void TellOfChange(const RefreshStateCallbackOptions& options);
+    void SetupAnimationComponents();
+    SpriteImageFlash* PrepareFlash();
 
     EventBehaviourStateData m_eventStateData;
+    engine::Ref<RPGAnimator> m_overlayAnimator;  // made for the first animation
 };
 
 }  // namespace Plotwright

@@ -5,29 +5,44 @@
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/SceneObject.h"
-#include "engine/picture/MapObject.h"
 #include "overworld/characters/CharacterAnimator.h"
+#include "overworld/characters/CharacterController.h"
 #include "overworld/characters/PlayerController.h"
 #include "overworld/events/MapEventData.h"
+#include "overworld/routes/MoveRouteManager.h"
+#include "overworld/rpg/RPGDebugManager.h"
 
 namespace Plotwright {
 
 using RefreshOption = RefreshStateCallbackOptions::RefreshOption;
 
-ENGINE_FIELDS(TileEventBehaviour, eventId, eventOrder, eventPageData, displayPriority,
-              cullUpdatesByPlayerPos)
+ENGINE_FIELDS(TileEventBehaviour, eventId, eventOrder, displayPriority, cullUpdatesByPlayerPos,
+              adjacentMapIds)
 
-void TileEventBehaviour::SetUp(const engine::MapObject& place, const MapEventData& data) {
-    eventId = eventOrder = place.number;
-    eventPageData = data.pages;
-    EventBehaviourStateData state;
-    state.SetToDefaultSettings(false);
-    state.mapPosition = place.cell;
-    SetEventStateData(state, {});
+void TileEventBehaviour::EnableStep() {
+    m_persistentUntilParsingEnds = false;
+    ListenToParser(true);
+    if (!triggerSwitcher) return;
+    triggerSwitcher->ActiveTriggerChanged.Subscribe(this, &TileEventBehaviour::ChangeActivePage);
+    triggerSwitcher->ParserReplaced.Subscribe(this, &TileEventBehaviour::OnParserReplaced);
 }
+
+void TileEventBehaviour::DisableStep() {
+    ListenToParser(false);
+    if (!triggerSwitcher) return;
+    triggerSwitcher->ActiveTriggerChanged.Unsubscribe(this);
+    triggerSwitcher->ParserReplaced.Unsubscribe(this);
+}
+
+// --- Pages
 
 int TileEventBehaviour::GetActivePage() const {
     return triggerSwitcher ? triggerSwitcher->activeTriggerIndex() : 0;
+}
+
+const EventPageData* TileEventBehaviour::curPageData() const {
+    const auto page = static_cast<size_t>(GetActivePage());
+    return m_data && page < m_data->pages.size() ? &m_data->pages[page] : nullptr;
 }
 
 RPGCutsceneTrigger* TileEventBehaviour::GetCurrentCutsceneTrigger() const {
@@ -35,21 +50,32 @@ RPGCutsceneTrigger* TileEventBehaviour::GetCurrentCutsceneTrigger() const {
     return dynamic_cast<RPGCutsceneTrigger*>(triggerSwitcher->GetActiveTrigger());
 }
 
-const EventPageData* TileEventBehaviour::curPageData() const {
-    auto page = static_cast<size_t>(GetActivePage());
-    return page < eventPageData.size() ? &eventPageData[page] : nullptr;
-}
-
-void TileEventBehaviour::RunStart() { ChangeActivePage(GetActivePage()); }
-
-void TileEventBehaviour::ChangeActivePage(int) {
-    const EventPageData* page = curPageData();
+void TileEventBehaviour::ChangeActivePage(int pageIndex) {
+    const EventPageData* page = pageIndex >= 0 ? curPageData() : nullptr;
+    if (pageIndex >= 0 && !page)
+        return engine::LogError(
+            "Failed to update graphic. Invalid pageIndex: " + std::to_string(pageIndex), this);
     EventBehaviourStateData state = eventStateData();
     state.SetDataFromEventPageData(page);
     SetEventStateData(state, {RefreshOption::CharacterGraphicSpriteInfo, RefreshOption::Other});
-    if (!page) return;
-    displayPriority = page->displayPriority;
-    if (characterAnimator || !page->spriteInfo.IsEmptySprite()) EnsureCharacterAnimator();
+    if (page) {
+        displayPriority = page->displayPriority;
+        if (characterAnimator || !page->spriteInfo.IsEmptySprite()) EnsureCharacterAnimator();
+    }
+    characterController->HaltActiveMoveRoute();
+    m_autoMoveKickedOff = false;
+    TryStartingAutoMoveRoute();
+}
+
+// A route of the page's own begins once, the others again whenever a command's route has ended.
+void TileEventBehaviour::TryStartingAutoMoveRoute() {
+    const EventPageData* page = curPageData();
+    if (!page || page->moveType == AutonomousMovementType::Fixed) return;
+    if (page->moveType == AutonomousMovementType::Custom && m_autoMoveKickedOff) return;
+    const int number = GetActivePage();
+    MoveRouteManager::Instance()->StartMoveRoute(
+        m_data->pages[static_cast<size_t>(number)].moveRoute, this, number);
+    m_autoMoveKickedOff = true;
 }
 
 void TileEventBehaviour::EnsureCharacterAnimator() {
@@ -64,25 +90,91 @@ void TileEventBehaviour::OnStateDataRefreshed(const RefreshStateCallbackOptions&
     if (options.refreshCharacterGraphicSpriteInfo && !characterAnimator &&
         eventStateData().spriteInfo.GetSprite(false))
         EnsureCharacterAnimator();
+    if (options.refreshParsing) RefreshParsingToEventStateData();
 }
 
-bool TileEventBehaviour::CanPassThroughEvent(bool isPlayerMovement) const {
-    if (displayPriority != DisplayPriority::SameAsCharacters && isPlayerMovement) return true;
-    return eventStateData().through;
+// What has changed while it is seen from afar has to go on.
+bool TileEventBehaviour::SetEventPropertyValue(EventVariableType type, const std::any& value,
+                                               bool runRefreshCallbacks) {
+    if (!cullUpdatesByPlayerPos)
+        return EventBehaviour::SetEventPropertyValue(type, value, runRefreshCallbacks);
+    const bool wasThrough = eventStateData().through;
+    const engine::Sprite* sprite = eventStateData().spriteInfo.GetSprite(false);
+    const bool isSet = EventBehaviour::SetEventPropertyValue(type, value, runRefreshCallbacks);
+    const bool changesGraphic = type == EventVariableType::Graphic ||
+                                type == EventVariableType::CharacterGraphicIndexedStringKey ||
+                                type == EventVariableType::CharacterGraphicFrame;
+    if (eventStateData().through != wasThrough ||
+        (changesGraphic && eventStateData().spriteInfo.GetSprite(false) != sprite))
+        cullUpdatesByPlayerPos = false;
+    return isSet;
 }
 
-void TileEventBehaviour::RunUpdate(RPGCutsceneTrigger::RPGTriggerCategory category) {
-    if (triggerSwitcher) triggerSwitcher->RefreshActiveTrigger(true);
-    RPGCutsceneTrigger* trigger = GetCurrentCutsceneTrigger();
-    if (trigger && trigger->Owner()->IsActive()) trigger->RunUpdateByCategory(category);
+// --- Turns
+
+void TileEventBehaviour::RunStart() {
+    if (gameVariableSet && !gameVariableSet->startHasRun()) gameVariableSet->RunStart();
+    if (triggerSwitcher) triggerSwitcher->RefreshActiveTrigger(false);
+    ChangeActivePage(GetActivePage());
+}
+
+void TileEventBehaviour::StartCutscene() {
+    if (RPGCutsceneTrigger* trigger = GetCurrentCutsceneTrigger()) trigger->RunStart();
 }
 
 bool TileEventBehaviour::CanRunUpdate() const {
     constexpr float PLAYER_CULL_DIST = 5;
     const PlayerController* player = PlayerController::Instance();
     if (!cullUpdatesByPlayerPos || !player) return true;
-    engine::Vector3 way = Owner()->Position() - player->Owner()->Position();
+    const engine::Vector3 way = Owner()->Position() - player->Owner()->Position();
     return std::abs(way.x) <= PLAYER_CULL_DIST && std::abs(way.y) <= PLAYER_CULL_DIST;
+}
+
+void TileEventBehaviour::RunUpdate(RPGCutsceneTrigger::RPGTriggerCategory category) {
+    if (triggerSwitcher) triggerSwitcher->RefreshActiveTrigger(true);
+    RPGCutsceneTrigger* trigger = GetCurrentCutsceneTrigger();
+    if (trigger && trigger->Owner()->IsActive()) trigger->RunUpdateByCategory(category);
+    if (!characterController->HasActiveMoveRouteController()) TryStartingAutoMoveRoute();
+}
+
+bool TileEventBehaviour::CanPassThroughEvent(bool isPlayerMovement) const {
+    if (DebugImpassable()) return false;
+    const bool isOnTheirLevel = displayPriority == DisplayPriority::SameAsCharacters;
+    return (isPlayerMovement && !isOnTheirLevel) || eventStateData().through;
+}
+
+bool TileEventBehaviour::DebugImpassable() const {
+    const RPGCutsceneTrigger* trigger = GetCurrentCutsceneTrigger();
+    return trigger && trigger->debugImpassableIfInvincible &&
+           RPGDebugManager::Instance()->invincibleOn;
+}
+
+// --- Switches of its own
+
+int TileEventBehaviour::GetGameVariableSetDiscreteId(int mapId, int eventId) {
+    return 100'000'000 + mapId * 10'000 + eventId;  // 1, the map and the event, four digits each
+}
+
+GameVariable* TileEventBehaviour::GetSelfSwitchGameVariable(int selfSwitchIndex) const {
+    if (selfSwitchIndex >= 1 && selfSwitchIndex <= 4)
+        return gameVariableSet ? gameVariableSet->FindVariable(selfSwitchIndex) : nullptr;
+    engine::LogError(
+        "selfSwitchIndex out of range. Must be 1-4 to correspond to A, B, C, D. selfSwitchIndex: " +
+        std::to_string(selfSwitchIndex));
+    return nullptr;
+}
+
+bool TileEventBehaviour::SetSelfSwitchValue(EventVariableType selfSwitch, bool value) {
+    GameVariable* variable = GetSelfSwitchGameVariable(static_cast<int>(selfSwitch));
+    if (variable)
+        variable->SetBoolValue(value, true);
+    else
+        engine::LogError("Failed to set SelfSwitchValue (EventVariableType." +
+                             engine::EnumName(selfSwitch) +
+                             "). A corresponding GameVariable could not be found in an attached "
+                             "GameVariablesSet",
+                         this);
+    return variable;
 }
 
 }  // namespace Plotwright

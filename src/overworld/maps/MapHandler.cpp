@@ -94,7 +94,7 @@ void MapHandler::MakeTileEvents() {
         engine::SceneObject* made = engine::CopyUnborn(eventTemplate->Original());
         made->name = object->name;
         auto* event = made->GetComponent<TileEventBehaviour>();
-        event->SetUp(*object, *data);
+        event->SetUp(*object, *data, mapId);
         made->local.position = engine::Vector3(TranslateRURUrezaToStagePosition(object->cell));
         m_tileEvents[id] = event;
         m_eventCells[id] = object->cell;
@@ -220,8 +220,9 @@ TileEventBehaviour* MapHandler::GetTileEventById(int eventId) const {
     return eventId > 0 && slot < m_tileEvents.size() ? m_tileEvents[slot].Get() : nullptr;
 }
 
-void MapHandler::OnTileEventMoved(int eventId, Vector2Int cell) {
-    if (GetTileEventById(eventId)) m_eventCells[static_cast<size_t>(eventId)] = cell;
+void MapHandler::OnTileEventMoved(const TileEventBehaviour& event, Vector2Int cell) {
+    if (GetTileEventById(event.eventId) == &event)
+        m_eventCells[static_cast<size_t>(event.eventId)] = cell;
 }
 
 // Calls `visit` with each event on the cell until it says false.
@@ -271,16 +272,28 @@ void MapHandler::RunStart() {
     m_startFrame = engine::Time::FrameCount();
     for (TileEventBehaviour* event : m_tileEvents)
         if (event) event->RunStart();
-    UpdateTileEvents();
     for (const TileEventBehaviour* event : m_tileEvents)
         if (event && event->triggerSwitcher && event->triggerSwitcher->ContainsAutorunTriggers())
             event->triggerSwitcher->AddGVRefsInvolvedInConditionsToSet(
                 CachedAutorunConditionRelevantGvRefSet);
 }
 
+void MapHandler::StartCutscenes() {
+    for (TileEventBehaviour* event : m_tileEvents)
+        if (event) event->StartCutscene();
+    UpdateTileEvents();
+}
+
+void MapHandler::FirstFrameStep() {
+    if (m_startFrame) return;
+    RunStart();
+    StartCutscenes();
+}
+
 void MapHandler::FrameStep() {
-    if (m_startFrame != engine::Time::FrameCount() &&
-        !BattleSystem::BattleController::Instance()->InBattleSequence())
+    const auto* battle = BattleSystem::BattleController::Instance();
+    if (m_startFrame != engine::Time::FrameCount() && !battle->InBattleSequence() &&
+        !battle->tileEventTriggerLock)
         UpdateTileEvents();
 }
 

@@ -92,7 +92,7 @@ public:
         return GetFirstBlockingTileEvent(isPlayerMovement, cell);
     }
     // Every event tells when it counts as on another cell.
-    void OnTileEventMoved(int eventId, engine::Vector2Int cell);
+    void OnTileEventMoved(const TileEventBehaviour& event, engine::Vector2Int cell);
 
     // --- Maps beside this one
     std::vector<int> GetCurAdjacentMapIds(bool includeVariableIds) const;
@@ -107,15 +107,17 @@ public:
     // A change of one of these may let an autorun of this map begin.
     std::vector<GameVariableReference> CachedAutorunConditionRelevantGvRefSet;
 
-    // Starts the events. Runs in the map's first frame, or earlier by whoever restores them.
+    // Both run in the map's first frame, or earlier by whoever restores it from a savegame: the
+    // events take on their pages, and what starts by itself does so.
     void RunStart();
+    void StartCutscenes();
 
 protected:
     void PlaceStep() override;
     void WakeStep() override;
     void EnableStep() override;
     void DisableStep() override;
-    void FirstFrameStep() override { RunStart(); }
+    void FirstFrameStep() override;
     void FrameStep() override;
 
 private:

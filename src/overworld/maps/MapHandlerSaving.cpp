@@ -5,6 +5,7 @@
 #include "overworld/camera/CameraController.h"
 #include "overworld/events/PlayerEventBehaviour.h"
 #include "overworld/maps/MapHandler.h"
+#include "overworld/routes/MoveRouteManager.h"
 #include "overworld/rpg/RPGSavegameDataManager.h"
 
 namespace Plotwright {
@@ -23,6 +24,7 @@ void MapHandler::PushMapEventSaveData() {
         player->PrepareEventStateData();
         save.playerEventBehaviourStateData = player->eventStateData();
     }
+    save.moveRouteStateData = MoveRouteManager::Instance()->GetMoveRouteStateData();
     for (size_t id = 1; id < m_tileEvents.size(); ++id)
         if (TileEventBehaviour* event = m_tileEvents[id]) {
             event->PrepareEventStateData();
@@ -72,6 +74,7 @@ void MapHandler::PullMapEventSaveData() {
     if (save.hasOverrideParallaxData) SetOverrideParallaxData(save.overrideParallaxData);
     if (CameraController* camera = CameraController::Instance())
         camera->InitializeFromSaveData(save.cameraSaveData);
+    MoveRouteManager::Instance()->SetMoveRouteStateData(save.moveRouteStateData);
 }
 
 }  // namespace Plotwright

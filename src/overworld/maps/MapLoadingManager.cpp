@@ -13,6 +13,7 @@
 #include "overworld/events/PlayerEventBehaviour.h"
 #include "overworld/maps/MapHandler.h"
 #include "overworld/maps/MapSceneController.h"
+#include "overworld/rpg/RPGSavegameDataManager.h"
 #include "overworld/rpg/RURUrezaUtils.h"
 
 namespace Plotwright {
@@ -122,6 +123,11 @@ void MapLoadingManager::EnterMap(const RPGSceneTransitionParameters& loadParams)
     if (!loadParams.pullFromSaveData) return;
     scene.mapHandler->RunStart();  // gives the events their pages, which the save may have changed
     scene.mapHandler->PullMapEventSaveData();
+    // A loaded game goes on with what was running, and nothing begins anew before it.
+    const bool isNewGame = RPGSavegameDataManager::Instance()
+                               ->curRPGSavegameData()
+                               .tileEventBehaviourStateData.empty();
+    if (isNewGame) scene.mapHandler->StartCutscenes();
 }
 
 void MapLoadingManager::OnMapSceneControllerAwake(MapSceneController& controller) {

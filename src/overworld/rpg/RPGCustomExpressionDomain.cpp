@@ -5,6 +5,7 @@
 #include "battlers/InventoryManager.h"
 #include "database/records/ArmorsDatabase.h"
 #include "database/records/ItemsDatabase.h"
+#include "database/records/RecordId.h"
 #include "database/records/WeaponsDatabase.h"
 #include "engine/kernel/Log.h"
 #include "overworld/characters/MapTransform.h"
@@ -168,25 +169,124 @@ std::span<const engine::EnumValue> RPGBoolSubdomain::ExpressionTypes() const {
     return EnumValues(ExpressionType());
 }
 
-std::vector<std::string_view> RPGNumSubdomain::Parameters(int enumTypeIndex) const {
-    if (static_cast<Number>(enumTypeIndex) == Number::CharacterParameter)
-        return {"intParameter1", "intParameter3"};
-    return {"intParameter1", "intParameter2", "intParameter3"};
+// --- How files write them
+
+namespace {
+
+// A parameter, and what a name for it means; none where there is only the number.
+struct Argument {
+    std::string_view parameter;
+    std::optional<int> (*numberOf)(std::string_view name) = nullptr;
+};
+using Arguments = std::vector<Argument>;
+
+template <Table table>
+std::optional<int> Record(std::string_view name) {
+    int id = FindRecordId(table, name);
+    return id ? std::optional(id) : std::nullopt;
 }
-std::vector<std::string_view> RPGBoolSubdomain::Parameters(int enumTypeIndex) const {
-    switch (static_cast<Truth>(enumTypeIndex)) {
-        case Truth::ActorIsName:
-            return {"intParameter1", "stringParameter2"};
-        case Truth::ItemInInventory:
-        case Truth::WeaponInInventory:
-        case Truth::ArmorInInventory:
-            return {"intParameter2"};
-        case Truth::ButtonBeingPressed:
-            return {"stringParameter1", "boolParameter1"};
+
+template <class Enum>
+std::optional<int> Value(std::string_view name) {
+    auto value = engine::EnumFromName<Enum>(name);
+    return value ? std::optional(static_cast<int>(*value)) : std::nullopt;
+}
+
+std::optional<int> AnyParameter(std::string_view name) {
+    std::optional<int> status = Value<StatusParameter>(name);
+    return status ? status : Value<BattleParameter>(name);
+}
+
+constexpr std::string_view first = "intParameter1", second = "intParameter2",
+                           third = "intParameter3";
+
+Arguments ArgumentsOf(Number type) {
+    switch (type) {
+        case Number::ItemQuantityInInventory:
+            return {{first, Record<Table::Items>}};
+        case Number::WeaponQuantityInInventory:
+            return {{first, Record<Table::Weapons>}};
+        case Number::ArmorQuantityInInventory:
+            return {{first, Record<Table::Armors>}};
+        case Number::ActorParameter:
+            return {{first, Record<Table::Actors>},
+                    {second, Value<RPGParameterType>},
+                    {third, AnyParameter}};
+        case Number::EnemyParameter:
+            return {{first}, {second, Value<RPGParameterType>}, {third, AnyParameter}};
+        case Number::CharacterParameter:
+            return {{first}, {third, Value<RPGNumSubdomain::CharacterParameterType>}};
+        case Number::PartyMemberActorId:
+        case Number::EquippedPartyMemberActorId:
+            return {{first}};
         default:
-            return {"intParameter1", "intParameter2"};
+            return {};
     }
 }
+
+Arguments ArgumentsOf(Truth type) {
+    constexpr Argument actor{first, Record<Table::Actors>};
+    switch (type) {
+        case Truth::ActorIsInParty:
+            return {actor};
+        case Truth::ActorIsName:
+            return {actor, {"stringParameter2"}};
+        case Truth::ActorIsClass:
+            return {actor, {second, Record<Table::Classes>}};
+        case Truth::ActorHasSkill:
+            return {actor, {second, Record<Table::Skills>}};
+        case Truth::ActorHasState:
+            return {actor, {second, Record<Table::States>}};
+        case Truth::EnemyAppeared:
+            return {{first}};
+        case Truth::EnemyHasState:
+            return {{first}, {second, Record<Table::States>}};
+        case Truth::CharacterIsFacing:
+            return {{first}, {second}};
+        case Truth::ItemInInventory:
+            return {{second, Record<Table::Items>}};
+        case Truth::WeaponInInventory:
+            return {{second, Record<Table::Weapons>}};
+        case Truth::ArmorInInventory:
+            return {{second, Record<Table::Armors>}};
+        case Truth::ButtonBeingPressed:
+            return {{"stringParameter1"}, {"boolParameter1"}};
+        default:
+            return {};
+    }
+}
+
+std::vector<std::string_view> NamesOf(const Arguments& arguments) {
+    std::vector<std::string_view> names;
+    for (const Argument& argument : arguments) names.push_back(argument.parameter);
+    return names;
+}
+
+std::optional<int> Find(const Arguments& arguments, std::string_view parameter,
+                        std::string_view name) {
+    for (const Argument& argument : arguments)
+        if (argument.parameter == parameter && argument.numberOf) return argument.numberOf(name);
+    return {};
+}
+
+}  // namespace
+
+std::vector<std::string_view> RPGNumSubdomain::Parameters(int enumTypeIndex) const {
+    return NamesOf(ArgumentsOf(static_cast<Number>(enumTypeIndex)));
+}
+std::vector<std::string_view> RPGBoolSubdomain::Parameters(int enumTypeIndex) const {
+    return NamesOf(ArgumentsOf(static_cast<Truth>(enumTypeIndex)));
+}
+std::optional<int> RPGNumSubdomain::NumberOf(int enumTypeIndex, std::string_view parameter,
+                                             std::string_view name) const {
+    return Find(ArgumentsOf(static_cast<Number>(enumTypeIndex)), parameter, name);
+}
+std::optional<int> RPGBoolSubdomain::NumberOf(int enumTypeIndex, std::string_view parameter,
+                                              std::string_view name) const {
+    return Find(ArgumentsOf(static_cast<Truth>(enumTypeIndex)), parameter, name);
+}
+
+// --- What they give
 
 float RPGNumSubdomain::EvaluateNum(int enumTypeIndex,
                                    const CustomExpressionVariable& variable) const {

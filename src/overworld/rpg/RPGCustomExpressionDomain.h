@@ -4,7 +4,8 @@
 
 namespace Plotwright {
 
-// What expressions and conditions can ask of the role-playing game: "[ActorParameter(1, 0, 2)]".
+// What expressions and conditions can ask of the role-playing game. Records stand there with their
+// names: "[ItemQuantityInInventory(Tallow bread)]", "[ActorParameter(Ember, Battle, ATK)]".
 class RPGNumSubdomain final : public CustomExpressionSubdomain {
 public:
     enum class ExpressionType {
@@ -29,15 +30,18 @@ public:
                       PartyMemberActorId, MapId, PartyMembersCount, PlayTime, Timer,
                       BattleParameter, ExParameter, SpParameter, EquippedPartyMemberActorId)
 
-    // What CharacterParameter gives: "[CharacterParameter(-1, 0)]" is the player's column.
+    // What CharacterParameter gives: "[CharacterParameter(-1, MapX)]" is the player's column.
     enum class CharacterParameterType { MapX, MapY, Direction, ScreenX, ScreenY };
+    MEMBER_ENUM_NAMES(CharacterParameterType, MapX, MapY, Direction, ScreenX, ScreenY)
 
     std::span<const engine::EnumValue> ExpressionTypes() const override;
     std::vector<std::string_view> Parameters(int enumTypeIndex) const override;
+    std::optional<int> NumberOf(int enumTypeIndex, std::string_view parameter,
+                                std::string_view name) const override;
     float EvaluateNum(int enumTypeIndex, const CustomExpressionVariable& variable) const override;
 };
 
-// "[ActorIsInParty(3)]", "[ActorHasState(1, 2)]"
+// "[ActorIsInParty(Ember)]", "[ActorHasState(Ember, Poisoned)]"
 class RPGBoolSubdomain final : public CustomExpressionSubdomain {
 public:
     enum class ExpressionType {
@@ -67,6 +71,8 @@ public:
 
     std::span<const engine::EnumValue> ExpressionTypes() const override;
     std::vector<std::string_view> Parameters(int enumTypeIndex) const override;
+    std::optional<int> NumberOf(int enumTypeIndex, std::string_view parameter,
+                                std::string_view name) const override;
     bool EvaluateBool(int enumTypeIndex, const CustomExpressionVariable& variable) const override;
 };
 

@@ -9,6 +9,7 @@
 #include "engine/kernel/Scene.h"
 #include "engine/kernel/Time.h"
 #include "overworld/maps/MapLoadingManager.h"
+#include "overworld/routes/MoveRouteManager.h"
 #include "overworld/rpg/RPGAudioPool.h"
 #include "overworld/rpg/RPGGameManager.h"
 #include "overworld/rpg/RURUrezaUtils.h"
@@ -107,6 +108,7 @@ engine::Routine RPGGameManager::LoadMap(Parameters loadParams) {
 engine::Routine RPGGameManager::LoadOtherScene(std::string newSceneName) {
     auto* maps = MapLoadingManager::Instance();
     while (maps->inLoadingProcess()) co_await engine::NextFrame();
+    MoveRouteManager::Instance()->ForceStopRunningAll();
     co_await *engine::Scenes::Load(newSceneName);
     co_await maps->OnAllMapScenesUnloaded();
     UnloadAddressableDependencies();

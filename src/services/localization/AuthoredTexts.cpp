@@ -9,6 +9,7 @@
 #include "engine/kernel/PerGame.h"
 #include "engine/kernel/SceneReader.h"
 #include "engine/kernel/Template.h"
+#include "overworld/events/MapEventData.h"
 #include "services/localization/LocCSVParser.h"
 #include "services/localization/LocalizationManager.h"
 
@@ -28,6 +29,8 @@ void ReadFile(const fs::path& path, const std::string& address) {
     if (address.starts_with("scenes/")) {
         engine::Scene scene(path.stem(), false);
         if (document->root()) engine::SceneReader::Read(document->root(), scene);
+    } else if (MapEventData::IsAddress(address)) {
+        engine::Asset::Load<MapEventData>(address);
     } else if (document->root()["class"]) {
         engine::Asset::Load<engine::Asset>(address);
     }

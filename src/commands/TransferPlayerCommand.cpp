@@ -1,0 +1,89 @@
+#include <algorithm>
+
+#include "cutscene/commands/Command.h"
+#include "cutscene/parsing/CutsceneContext.h"
+#include "cutscene/parsing/CutsceneParser.h"
+#include "cutscene/parsing/ParserWaits.h"
+#include "engine/data/Fields.h"
+#include "engine/kernel/Scene.h"
+#include "engine/kernel/SceneObject.h"
+#include "overworld/camera/CameraController.h"
+#include "overworld/characters/PlayerController.h"
+#include "overworld/events/TileEventBehaviour.h"
+#include "overworld/maps/MapLoadingManager.h"
+#include "overworld/rpg/RPGGameManager.h"
+#include "ui/ScreenFade.h"
+
+namespace Plotwright {
+
+// Takes the player to another place, on this map or another one. Graphs say just where:
+// {"TransferPlayer": {"map": 3, "locationData": [12, 7], "direction": "Up"}}
+class TransferPlayerCommand : public Command {
+    ENGINE_CLASS(TransferPlayerCommand, Command)
+
+public:
+    TransferPlayerData transferPlayerData;
+
+    void PropertyDefinition(Properties& properties) const override {
+        properties.commandName = "201: Transfer Player";
+        properties.infoString = "Standard";
+    }
+
+    engine::Routine RunCommand(CutsceneContext& context) override {
+        // The variables are asked once: they may change on the way.
+        TransferPlayerData place = transferPlayerData;
+        place.map = transferPlayerData.GetMap();
+        place.locationData = {};
+        place.locationData.pos = transferPlayerData.locationData.GetFinalMapPosition();
+        const bool fades = !place.ignoreFade && place.fade != TransferPlayerData::FadeType::None;
+        const float fadeTime = fades ? 0.75f : 0;
+        if (fades && place.fade == TransferPlayerData::FadeType::White)
+            ScreenFade::SetFadeColor(engine::Color::White());
+        if (place.map == MapLoadingManager::Instance()->curMapId())
+            co_await TransferOnMap(place, fadeTime);
+        else
+            co_await TransferToMap(place, fadeTime, context);
+        ScreenFade::SetFadeColor(engine::Color::Black());
+    }
+
+    void ReadFrom(const engine::Json& from, engine::References& references) {
+        if (from["locationData"])
+            TransferPlayerData::ClassInfo().Read(from, &transferPlayerData, references);
+        else
+            Command::ReadFrom(from, references);
+    }
+
+private:
+    static engine::Routine TransferOnMap(TransferPlayerData place, float fadeTime) {
+        ScreenFade::SetFadeOut(fadeTime);
+        while (ScreenFade::transitionActive()) co_await engine::NextFrame();
+        PlayerController::Instance()->TransferPlayerOnLoad(place);
+        CameraController::Instance()->InitializeFromSaveData({});  // it looks at the player again
+        if (fadeTime > 0) co_await engine::WaitSeconds(0.3f);
+        ScreenFade::SetFadeIn(fadeTime);
+        while (ScreenFade::transitionActive()) co_await engine::NextFrame();
+    }
+
+    engine::Routine TransferToMap(TransferPlayerData place, float fadeTime,
+                                  CutsceneContext& context) const {
+        const std::string scene = place.GetFormattedSceneName();
+        if (std::ranges::count(engine::Scenes::Names(), scene) == 0) {
+            AddRuntimeError(context, "There is no map to transfer the player to: " + scene);
+            co_return;
+        }
+        if (auto* event = context.cutsceneParser->Owner()->GetComponent<TileEventBehaviour>())
+            event->SetPersistentUntilParsingEnds(place.fade);
+        const MapLoadingManager& maps = *MapLoadingManager::Instance();
+        const bool isLoaded = maps.MapIsFullyLoaded(place.map);
+        auto* game = RPGGameManager::Instance();
+        game->LoadScene(game->GetTransferPlayerTransitionParams(fadeTime, place));
+        while (game->inSceneLoadProcess()) co_await ParserYieldNull(context);
+        // A map that was there already is entered a little later.
+        while (isLoaded && maps.curMapId() != place.map) co_await engine::NextFrame();
+        if (maps.curMapId() != place.map)
+            AddRuntimeError(context, "The player could not be transferred to " + scene);
+    }
+};
+COMMAND_FIELDS(TransferPlayerCommand, RURUrezaColor, transferPlayerData)
+
+}  // namespace Plotwright

@@ -1,0 +1,56 @@
+#include "overworld/events/EventId.h"
+
+#include "engine/data/Json.h"
+#include "engine/data/JsonWriter.h"
+#include "engine/data/Type.h"
+#include "engine/picture/MapObject.h"
+#include "engine/picture/TiledMap.h"
+
+namespace Plotwright {
+namespace {
+
+using engine::Json;
+
+// The map in whose folder the file lies that says this; none for a common event's file.
+const engine::TiledMap* MapOf(const Json& from) {
+    const std::string place = from.Place();
+    const size_t maps = place.rfind("maps/"), folderEnd = place.rfind('/');
+    if (maps == place.npos || folderEnd < maps + 5) return nullptr;
+    return engine::Asset::Load<engine::TiledMap>(place.substr(maps, folderEnd - maps) + ".tmj");
+}
+
+int ReadEventId(const Json& from) {
+    if (int id = 0; from.ReadNumber(id)) return id;
+    if (from.IsText() && from.Text() == "Self") return 0;
+    if (from.IsText() && from.Text() == "Player") return -1;
+    const engine::TiledMap* map = from.IsText() ? MapOf(from) : nullptr;
+    if (!map) {
+        from.ReportExpected("\"Self\", \"Player\" or, in a map's folder, the name of an event");
+        return 0;
+    }
+    for (const engine::MapObject* object : map->objects)
+        if (object->layer == "events" && object->name == from.Text()) return object->number;
+    from.Report("the map has no event \"" + std::string(from.Text()) + "\"");
+    return 0;
+}
+
+class EventIdType final : public engine::Type {
+    void Write(engine::JsonWriter& out, const void* id) const override {
+        out.Integer(*static_cast<const int*>(id));
+    }
+    void Read(const Json& from, void* id, engine::References&) const override {
+        *static_cast<int*>(id) = ReadEventId(from);
+    }
+    void Assign(void* to, const void* from) const override {
+        *static_cast<int*>(to) = *static_cast<const int*>(from);
+    }
+};
+
+}  // namespace
+
+const engine::Type& EventId::FieldType() {
+    static const EventIdType type;
+    return type;
+}
+
+}  // namespace Plotwright

@@ -1,0 +1,148 @@
+// The part of the TileEventBehaviour that keeps its running cutscene: over a save, and over a change
+// of the map.
+
+#include "cutscene/parsing/CutsceneParser.h"
+#include "cutscene/variables/GameVariablesManager.h"
+#include "engine/kernel/Log.h"
+#include "engine/kernel/SceneObject.h"
+#include "overworld/characters/CharacterAnimator.h"
+#include "overworld/characters/CharacterController.h"
+#include "overworld/events/TileEventBehaviour.h"
+#include "overworld/maps/MapHandler.h"
+#include "overworld/maps/MapLoadingManager.h"
+#include "ui/ScreenFade.h"
+
+namespace Plotwright {
+
+// --- Where it is
+
+void TileEventBehaviour::ListenToParser(bool listen) {
+    if (!cutsceneParser) return;
+    cutsceneParser->parsingModeChanged.Unsubscribe(this);
+    cutsceneParser->startedParsingCommand.Unsubscribe(this);
+    if (!listen) return;
+    cutsceneParser->parsingModeChanged.Subscribe(this, [this](ParsingMode mode) {
+        SetEventPropertyValue(EventVariableType::ParsingMode, mode, false);
+        if (mode == ParsingMode::Inactive) m_parsingCommand = nullptr;
+    });
+    cutsceneParser->startedParsingCommand.Subscribe(this, [this](Command* command) {
+        if (command->cutsceneScheme == cutsceneGraph->cutsceneScheme) m_parsingCommand = command;
+    });
+}
+
+void TileEventBehaviour::OnParserReplaced(CutsceneParser* parser) {
+    ListenToParser(false);
+    cutsceneParser = parser;
+    m_parsingCommand = nullptr;
+    SetEventPropertyValue(EventVariableType::ParsingMode, parser->parsingMode(), false);
+    ListenToParser(true);
+}
+
+// --- Savegame
+
+void TileEventBehaviour::PrepareEventStateData() {
+    EventBehaviour::PrepareEventStateData();
+    const int index = CommandToResumeAt();
+    if (index < 0)
+        SetEventPropertyValue(EventVariableType::ParsingMode, ParsingMode::Inactive, false);
+    SetEventPropertyValue(EventVariableType::ParsingCommandIndex, index, false);
+}
+
+// -1: nothing is to go on. A common event that was called begins anew, unless it saved the game.
+int TileEventBehaviour::CommandToResumeAt() const {
+    const Command* command = m_parsingCommand;
+    const Command* innermost = command ? cutsceneParser->commandPointer.Get() : nullptr;
+    if (innermost && innermost->IsOverWhenLoaded()) command = command->nextCommand;
+    return command ? cutsceneGraph->cutsceneScheme->IndexOf(command) : -1;
+}
+
+void TileEventBehaviour::RefreshParsingToEventStateData() {
+    const EventBehaviourStateData& state = eventStateData();
+    if (state.parsingMode == ParsingMode::Inactive || !cutsceneGraph) return;
+    const std::vector<Command*>& commands = cutsceneGraph->cutsceneScheme->Commands();
+    const int index = state.parsingCommandIndex;
+    if (index < 0 || index >= static_cast<int>(commands.size()))
+        return engine::LogError(
+            "Set EventStateData for TileEvent; trying to resume parsing at parsingCommandIndex " +
+                std::to_string(index) +
+                "; index out of range. cutsceneGraph.cutsceneScheme.Commands.Count: " +
+                std::to_string(commands.size()),
+            this);
+    CutsceneTrigger* trigger = singleCutsceneTrigger;
+    if (triggerSwitcher) {
+        triggerSwitcher->RefreshActiveTrigger(true);
+        const auto page = static_cast<size_t>(commands[static_cast<size_t>(index)]->page);
+        if (page < triggerSwitcher->conditions.size())
+            trigger = triggerSwitcher->conditions[page].trigger;
+    }
+    if (trigger) trigger->TriggerCutsceneAtExplicitCommand(index);
+}
+
+// --- Leaving
+
+void TileEventBehaviour::EraseEvent() {
+    if (characterAnimator) {
+        characterAnimator->SetEnabled(false);
+        characterAnimator->spriteRenderer()->SetEnabled(false);
+    }
+    if (triggerSwitcher) triggerSwitcher->SetEnabled(false);
+    characterController->SetEnabled(false);
+    for (engine::Component* component : Owner()->Components())
+        if (auto* trigger = engine::As<CutsceneTrigger>(component)) trigger->SetEnabled(false);
+    SetEnabled(false);
+}
+
+void TileEventBehaviour::SetPersistentUntilParsingEnds(TransferPlayerData::FadeType fade) {
+    m_persistentUntilParsingEnds = true;
+    engine::DestroyAtOnce(triggerSwitcher);
+    for (engine::Component* component : std::vector(Owner()->Components()))
+        if (auto* trigger = engine::As<CutsceneTrigger>(component)) engine::DestroyAtOnce(trigger);
+    if (gameVariableSet) {
+        // The map may make the event anew while this one goes on.
+        GameVariablesManager::Instance()->RemoveSetInstance(gameVariableSet);
+        gameVariableSet->SetUpdated.Subscribe(this, [this](GameVariableSet&, GameVariable& changed) {
+            HandOverSelfSwitch(changed);
+        });
+    }
+    StartRoutine(VanishOnceScreenIsDark(fade));
+    Owner()->SetParent(nullptr);
+    engine::Scenes::KeepAcrossLoads(Owner());
+    MapLoadingManager::Instance()->RegisterCrossSceneAdjacentMaps(adjacentMapIds, true);
+    MapLoadingManager::AllMapScenesUnloaded->Subscribe(this, &TileEventBehaviour::EndDetached);
+    StartRoutine(EndWithCutscene(MapLoadingManager::Instance()->curMapId()));
+}
+
+void TileEventBehaviour::HandOverSelfSwitch(const GameVariable& selfSwitch) {
+    GameVariablesManager* manager = GameVariablesManager::Instance();
+    manager->PushGameVariableData(*gameVariableSet, true);
+    GameVariableSet* anew = manager->TryFindGameVariableSet(gameVariableSet->id());
+    if (GameVariable* same = anew ? anew->FindVariable(selfSwitch.id()) : nullptr)
+        same->SetBoolValue(selfSwitch.boolValue(), true);
+}
+
+engine::Routine TileEventBehaviour::VanishOnceScreenIsDark(TransferPlayerData::FadeType fade) {
+    if (fade != TransferPlayerData::FadeType::None) {
+        co_await engine::NextFrame();
+        while (ScreenFade::transitionActive()) co_await engine::NextFrame();
+    }
+    if (!characterAnimator) co_return;
+    engine::DestroyAtOnce(characterAnimator->spriteRenderer());
+    engine::DestroyAtOnce(characterAnimator);
+}
+
+engine::Routine TileEventBehaviour::EndWithCutscene(int mapId) {
+    while (MapLoadingManager::Instance()->curMapId() == mapId) co_await engine::NextFrame();
+    if (characterAnimator) {
+        characterAnimator->SetEnabled(false);
+        characterAnimator->spriteRenderer()->SetEnabled(false);
+    }
+    while (cutsceneParser && cutsceneParser->isRunning()) co_await engine::NextFrame();
+    EndDetached();
+}
+
+void TileEventBehaviour::EndDetached() {
+    MapLoadingManager::Instance()->RegisterCrossSceneAdjacentMaps(adjacentMapIds, false);
+    engine::Destroy(Owner());
+}
+
+}  // namespace Plotwright

@@ -1,0 +1,89 @@
+// The part of the TileEventBehaviour that makes it of what people wrote.
+
+#include "cutscene/parsing/CutsceneParser.h"
+#include "engine/kernel/SceneObject.h"
+#include "engine/picture/MapObject.h"
+#include "overworld/events/MapEventData.h"
+#include "overworld/events/TileEventBehaviour.h"
+
+namespace Plotwright {
+namespace {
+
+CutsceneTriggerType TypeOf(MapEventPage::Starts starts) {
+    using enum MapEventPage::Starts;
+    switch (starts) {
+        case ActionButton:
+            return RPGCutsceneTriggerType::ActionButton;
+        case PlayerTouch:
+            return RPGCutsceneTriggerType::PlayerTouch;
+        case EventTouch:
+            return RPGCutsceneTriggerType::EventTouch;
+        case Autorun:
+        case Parallel:
+            return CutsceneTriggerType::OnUpdate;
+        case OnStart:
+            return CutsceneTriggerType::OnStart;
+    }
+    return {};
+}
+
+RPGCutsceneTrigger* AddTrigger(TileEventBehaviour& event, const MapEventPage& page, int number) {
+    auto* trigger = event.Owner()->AddComponent<RPGCutsceneTrigger>();
+    trigger->useExternalExecution = true;
+    trigger->triggerType = TypeOf(page.starts);
+    trigger->runAsParallel = page.starts == MapEventPage::Starts::Parallel;
+    trigger->debugImpassableIfInvincible = page.debugImpassableIfInvincible;
+    trigger->cutsceneParser = event.cutsceneParser;
+    trigger->cutsceneParams.cutsceneGraph = event.cutsceneGraph;
+    trigger->cutsceneParams.page = number;
+    trigger->cutsceneParams.allowParallelParsingDuringMainParsing = page.duringCutscenes;
+    return trigger;
+}
+
+void AddPages(TileEventBehaviour& event, const MapEventData& data) {
+    event.cutsceneGraph = event.Owner()->AddComponent<CutsceneGraph>();
+    event.cutsceneGraph->cutsceneScheme = data.graph;
+    event.cutsceneParser = event.Owner()->AddComponent<CutsceneParser>();
+    std::vector<ConditionSwitchData> conditions;
+    for (const MapEventPage& page : data.pages) {
+        const int number = static_cast<int>(conditions.size());
+        conditions.push_back({"", AddTrigger(event, page, number), page.condition});
+    }
+    if (conditions.size() == 1 && conditions[0].conditionalData.elements.empty()) {
+        event.singleCutsceneTrigger = static_cast<RPGCutsceneTrigger*>(conditions[0].trigger.Get());
+        return;
+    }
+    event.triggerSwitcher = event.Owner()->AddComponent<RPGCutsceneTriggerSwitcher>();
+    event.triggerSwitcher->useExternalExecution = true;
+    event.triggerSwitcher->conditions = std::move(conditions);
+}
+
+GameVariableSet* AddSelfSwitches(engine::SceneObject& object, int setId) {
+    auto* set = object.AddComponent<GameVariableSet>();
+    set->staticId = set->TrySetDiscreteId(setId);
+    for (int id = 1; id <= 4; ++id) {
+        GameVariable selfSwitch(GameVariableType::Bool, id);
+        selfSwitch.name = std::string(1, static_cast<char>('A' + id - 1));
+        selfSwitch.saveable = true;
+        set->data().gameVariables().push_back(std::move(selfSwitch));
+    }
+    return set;
+}
+
+}  // namespace
+
+void TileEventBehaviour::SetUp(const engine::MapObject& place, MapEventData& data, int mapId) {
+    eventId = eventOrder = place.number;
+    m_data = &data;
+    cullUpdatesByPlayerPos = data.cullUpdatesByPlayerPos;
+    adjacentMapIds = data.adjacentMapIds;
+    EventBehaviourStateData state;
+    state.SetToDefaultSettings(false);
+    state.mapPosition = place.cell;
+    SetEventStateData(state, {});
+    if (data.hasSelfSwitches)
+        gameVariableSet = AddSelfSwitches(*Owner(), GetGameVariableSetDiscreteId(mapId, eventId));
+    AddPages(*this, data);
+}
+
+}  // namespace Plotwright
