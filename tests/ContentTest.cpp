@@ -15,6 +15,8 @@
 #include "engine/data/Json.h"
 #include "engine/data/Type.h"
 #include "engine/kernel/Template.h"
+#include "engine/picture/MapObject.h"
+#include "engine/picture/TiledMap.h"
 #include "overworld/events/MapEventData.h"
 #include "services/accounts/AndroidRuntimeManager.h"
 #include "services/localization/AuthoredTexts.h"
@@ -57,6 +59,23 @@ TEST(Content, EveryTemplateAndRecordIsRead) {
         } else if (className) {
             EXPECT_TRUE(Asset::Load<Asset>(address)) << address;
         }
+    }
+}
+
+TEST(Content, EveryEventIsOnItsMapAndHasItsLook) {
+    TestGame game(WithContent());
+    game.RunFrames(1);  // the boot scene brings what knows the pictures
+    for (auto& file : std::filesystem::recursive_directory_iterator(tests::ContentFolder() / "maps")) {
+        const std::string address = std::filesystem::relative(file, tests::ContentFolder());
+        if (!Plotwright::MapEventData::IsAddress(address)) continue;
+        const std::string map = file.path().parent_path().filename();
+        const auto& objects = Asset::Load<TiledMap>("maps/" + map + ".tmj")->objects;
+        EXPECT_TRUE(std::ranges::any_of(objects, [&](const MapObject* object) {
+            return object->layer == "events" && object->name == file.path().stem();
+        })) << map << " has no place for " << address;
+        for (const auto& page : Asset::Load<Plotwright::MapEventData>(address)->pages)
+            EXPECT_FALSE(page.spriteInfo.SpriteIsMissingError())
+                << address << ": there is no " << page.spriteInfo.graphicIndexedStringKey().ToString();
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "cutscene/commands/Command.h"
 #include "engine/math/Vector.h"
+#include "overworld/events/EventId.h"
 #include "overworld/rpg/RPGSoundType.h"
 #include "services/audio/AudioClipPreset.h"
 #include "services/feedback/HapticClip.h"
@@ -22,7 +23,7 @@ public:
     float pitch = 1;
     float pan = 0;                 // -1 is left, 1 is right
     std::string presetKey;         // of a place on the map: Near or Far
-    int targetEventId = 0;         // whose place: 0 this event, -1 the player
+    EventId targetEventId;         // whose place
     engine::Vector2 targetOffset;  // from there, in cells
     bool overrideHaptics = false;  // it is felt, too, with these modifiers
     HapticClip::SharedModifiers overrideHapticModifiers;

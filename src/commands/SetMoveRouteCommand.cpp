@@ -51,7 +51,7 @@ private:
 
     int StartMoveRoute(const CutsceneContext& context) const {
         auto* event = context.cutsceneParser->Owner()->GetComponent<TileEventBehaviour>();
-        return MoveRouteManager::Instance()->StartMoveRoute(moveRoute, event, -1);
+        return MoveRouteManager::Instance()->StartMoveRoute(moveRoute, context.cutsceneParser, event);
     }
 };
 COMMAND_FIELDS(SetMoveRouteCommand, moveColor, moveRoute, waitForCompletion)

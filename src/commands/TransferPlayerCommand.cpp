@@ -46,6 +46,11 @@ public:
         ScreenFade::SetFadeColor(engine::Color::Black());
     }
 
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (transferPlayerData.locationData.IsDirect() && !Exists(transferPlayerData))
+            AddEditorError("there is no map " + std::to_string(transferPlayerData.map));
+    }
+
     void ReadFrom(const engine::Json& from, engine::References& references) {
         if (from["locationData"])
             TransferPlayerData::ClassInfo().Read(from, &transferPlayerData, references);
@@ -54,6 +59,10 @@ public:
     }
 
 private:
+    static bool Exists(const TransferPlayerData& place) {
+        return std::ranges::count(engine::Scenes::Names(), place.GetFormattedSceneName()) > 0;
+    }
+
     static engine::Routine TransferOnMap(TransferPlayerData place, float fadeTime) {
         ScreenFade::SetFadeOut(fadeTime);
         while (ScreenFade::transitionActive()) co_await engine::NextFrame();
@@ -67,7 +76,7 @@ private:
     engine::Routine TransferToMap(TransferPlayerData place, float fadeTime,
                                   CutsceneContext& context) const {
         const std::string scene = place.GetFormattedSceneName();
-        if (std::ranges::count(engine::Scenes::Names(), scene) == 0) {
+        if (!Exists(place)) {
             AddRuntimeError(context, "There is no map to transfer the player to: " + scene);
             co_return;
         }

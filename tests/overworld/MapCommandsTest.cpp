@@ -60,6 +60,7 @@ TEST(MapCommands, ACutsceneComesBackToItsMap) {
 
 TEST(MapCommands, ATransferToNowhereIsReported) {
     CommandsGame game(R"({"TransferPlayer": {"map": 777, "locationData": [0, 0]}}, {"Set": ["self.A", true]})");
+    game.ExpectError("there is no map 777");
     game.ExpectError("There is no map to transfer the player to: Map777");
     game.RunFrames(3);
     EXPECT_EQ(game.Event("A").GetActivePage(), 1) << "the event is still there, and goes on";

@@ -1,10 +1,13 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
 #include "MapGame.h"
 #include "core/saving/SavegameDataManager.h"
-#include "cutscene/parsing/CutsceneParsingManager.h"
-#include "cutscene/variables/GameVariablesManager.h"
 #include "engine/input/Input.h"
+#include "engine/kernel/SceneLoader.h"
+#include "overworld/maps/MapLoadingManager.h"
+#include "overworld/rpg/RPGGameManager.h"
 
 using namespace Plotwright;
 using engine::Vector2Int;
@@ -91,18 +94,45 @@ TEST(MapEvents, StandStillAfterTheyWereErased) {
     EXPECT_EQ(game.Cell(), Vector2Int(1, 2)) << "still in the way";
 }
 
-// A save in a cutscene goes on with the command that it was at, and nothing begins a second time.
-TEST(MapEvents, GoOnAfterALoad) {
-    EventsGame game(R"({"condition": "[Global.gold] < 10", "starts": "Autorun", "commands": [
-        {"Set": ["Global.gold", 1, "Add"]}, {"Wait": 1}, {"Set": ["Global.gold", 20, "Add"]}]})");
-    game.RunFrames(5);
-    game.Map().PushMapEventSaveData();
-    EXPECT_EQ(game.Event("A").eventStateData().parsingMode, ParsingMode::Main);
-    EXPECT_EQ(game.Event("A").eventStateData().parsingCommandIndex, 2);
-    CutsceneParsingManager::Instance()->mainParser->ForceStopParsing();
-    game.Map().PullMapEventSaveData();
-    game.RunSeconds(0.9);
-    EXPECT_EQ(game.Gold(), 1);
-    game.RunSeconds(0.2);
-    EXPECT_EQ(game.Gold(), 21);
+// A game that is saved in a cutscene goes on there when the program is started again, and nothing
+// begins before it.
+TEST(MapEvents, GoOnInALoadedGame) {
+    engine::Options options;
+    options.saves = testing::TempDir() + "/saves-in-a-cutscene";
+    std::filesystem::remove_all(options.saves);
+    auto draw = [](MapGame& game) {
+        game.Draw(101, {"....", ".A..", ".B..", "@..C"});
+        game.WriteEvent(101, "A", R"("condition": "[Global.gold] < 100", "starts": "Autorun",
+            "commands": [{"Wait": 5}, {"Set": ["Global.gold", 100, "Add"]}])");
+        game.WriteEvent(101, "B", R"("condition": "[Global.gold] < 100", "starts": "Autorun",
+            "commands": [{"Set": ["Global.gold", 1, "Add"]}])");
+        game.WriteEvent(101, "C", R"("spriteInfo": ["Baker", 0], "moveSpeed": "Normal",
+            "moveFrequency": "Highest", "moveRoute": ["MoveUp", "MoveUp", ["Wait", 60]])");
+        game.game.scenes->FindFiles();
+        MapLoadingManager::Instance()->OnAwake();
+    };
+    {
+        MapGame game(options);
+        draw(game);
+        game.Enter(101);
+        game.RunSeconds(2);
+        SavegameDataManager::Instance()->SaveData(0);
+        game.RunSeconds(2);
+        const std::string saved = game.Stored("Savegame1.dat");
+        EXPECT_NE(saved.find(R"("parsingMode":1,"parsingCommandIndex":1)"), saved.npos) << saved;
+    }
+    MapGame game(options);
+    draw(game);
+    SavegameDataManager::Instance()->PrepareLoadedGame(0);
+    auto* manager = RPGGameManager::Instance();
+    manager->LoadScene(manager->GetLoadSavegameSceneTransitionParameters("Map101"));
+    while (!MapHandler::Instance()) game.RunFrames(1);
+    std::string error;
+    const auto gold = GameVariableReference::FromName("Global.gold", error);
+    EXPECT_EQ(game.Event("C").mapTransform->mapPosition(), Vector2Int(3, 1));
+    game.RunSeconds(4.9);  // the game stands still while the screen is dark
+    EXPECT_EQ(gold.gameVariable()->numValue(), 0);
+    game.RunSeconds(2);
+    EXPECT_EQ(gold.gameVariable()->numValue(), 100);
+    EXPECT_EQ(game.Event("C").mapTransform->mapPosition(), Vector2Int(3, 1));
 }

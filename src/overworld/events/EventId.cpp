@@ -28,9 +28,15 @@ int ReadEventId(const Json& from) {
         from.ReportExpected("\"Self\", \"Player\" or, in a map's folder, the name of an event");
         return 0;
     }
-    for (const engine::MapObject* object : map->objects)
-        if (object->layer == "events" && object->name == from.Text()) return object->number;
-    from.Report("the map has no event \"" + std::string(from.Text()) + "\"");
+    int id = 0, count = 0;
+    for (const engine::MapObject* object : map->objects) {
+        if (object->layer != "events" || object->name != from.Text()) continue;
+        id = object->number;
+        ++count;
+    }
+    if (count == 1) return id;
+    from.Report("the map has " + std::string(count ? "several events" : "no event") + " \"" +
+                std::string(from.Text()) + "\"" + (count ? ": give the number of one" : ""));
     return 0;
 }
 

@@ -8,6 +8,12 @@ namespace Plotwright {
 
 ENGINE_FIELDS(PlayerEventBehaviour)
 
+void PlayerEventBehaviour::WakeStep() {
+    ActorManager::Instance()->LeaderGraphicChanged.Subscribe(
+        this, &PlayerEventBehaviour::LoadCharacterGraphicDataFromActorDatabase);
+    OnStateDataRefreshed(RefreshStateCallbackOptions(true));
+}
+
 void PlayerEventBehaviour::LoadCharacterGraphicDataFromActorDatabase() {
     const IndexedStringKey key =
         ActorManager::Instance()->GetPlayerCharacterGraphicIndexedStringKey();

@@ -18,7 +18,7 @@ public:
     bool SetSelfSwitchValue(EventVariableType selfSwitch, bool value) override;
 
 protected:
-    void WakeStep() override { OnStateDataRefreshed(RefreshStateCallbackOptions(true)); }
+    void WakeStep() override;
     void OnStateDataRefreshed(const RefreshStateCallbackOptions& options) override;
 
 private:

@@ -59,6 +59,9 @@ void TileEventBehaviour::ChangeActivePage(int pageIndex) {
     state.SetDataFromEventPageData(page);
     SetEventStateData(state, {RefreshOption::CharacterGraphicSpriteInfo, RefreshOption::Other});
     if (page) {
+        if (page->spriteInfo.SpriteIsMissingError())
+            engine::LogError(
+                "There is no picture " + page->spriteInfo.graphicIndexedStringKey().ToString(), this);
         displayPriority = page->displayPriority;
         if (characterAnimator || !page->spriteInfo.IsEmptySprite()) EnsureCharacterAnimator();
     }
@@ -73,8 +76,8 @@ void TileEventBehaviour::TryStartingAutoMoveRoute() {
     if (!page || page->moveType == AutonomousMovementType::Fixed) return;
     if (page->moveType == AutonomousMovementType::Custom && m_autoMoveKickedOff) return;
     const int number = GetActivePage();
-    MoveRouteManager::Instance()->StartMoveRoute(
-        m_data->pages[static_cast<size_t>(number)].moveRoute, this, number);
+    MoveRouteManager::Instance()->StartAutonomousMoveRoute(
+        m_data->pages[static_cast<size_t>(number)].moveRoute, *this, number);
     m_autoMoveKickedOff = true;
 }
 

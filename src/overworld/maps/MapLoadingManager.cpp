@@ -137,6 +137,7 @@ void MapLoadingManager::OnMapSceneControllerAwake(MapSceneController& controller
         SetMainMap(mapId);
         ActorManager::Instance()->ResetPartyMembers();
         InventoryManager::Instance()->ResetInventory();
+        PlayerEventBehaviour::Instance()->LoadCharacterGraphicDataFromActorDatabase();
         if (MapLoadJob* job = JobOf(mapId)) job->mapLoadStatus = MapLoadStatus::Loaded;
     }
     if (mapId != m_curMapId) return;

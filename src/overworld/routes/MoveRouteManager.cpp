@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/BattleController.h"
+#include "battle/BattleEventTrigger.h"
 #include "engine/data/Fields.h"
 #include "overworld/characters/PlayerController.h"
 #include "overworld/maps/MapHandler.h"
@@ -19,8 +20,10 @@ void MoveRouteManager::EnableStep() {
 void MoveRouteManager::DisableStep() { MapLoadingManager::MainMapChanged->Unsubscribe(this); }
 
 void MoveRouteManager::FrameStep() {
-    if (BattleSystem::BattleController::Instance()->InBattleSequence()) return;
-    for (size_t i = m_activeMoveRoutes.size(); i-- > 0;) m_activeMoveRoutes[i]->Update();
+    const bool inBattle = BattleSystem::BattleController::Instance()->InBattleSequence();
+    for (size_t i = m_activeMoveRoutes.size(); i-- > 0;)
+        if (!inBattle || m_activeMoveRoutes[i]->kickedOffByBattleEvent)
+            m_activeMoveRoutes[i]->Update();
     std::erase_if(m_activeMoveRoutes, [](const auto& route) { return route->IsFinished(); });
 }
 
@@ -40,20 +43,29 @@ MoveRouteState* MoveRouteManager::Find(int routeId) const {
 }
 
 int MoveRouteManager::StartMoveRoute(const MoveRoute& moveRoute,
-                                     TileEventBehaviour* startedTileEvent, int activatedPage) {
-    const int id = m_nextMoveRouteId++;
-    if (moveRoute.moveRouteData.empty()) return id;
-    auto route = std::make_unique<MoveRouteState>(id, moveRoute, startedTileEvent, 0);
-    route->activatedPage = activatedPage;
-    Begin(std::move(route), false);
-    return id;
+                                     const CutsceneParser* cutsceneParser,
+                                     TileEventBehaviour* startedTileEvent) {
+    auto route = std::make_unique<MoveRouteState>(m_nextMoveRouteId++, moveRoute, startedTileEvent);
+    const auto* battleEvents = BattleSystem::BattleController::Instance()->battleEventTrigger.Get();
+    route->kickedOffByBattleEvent = battleEvents && battleEvents->parser == cutsceneParser;
+    return Begin(std::move(route), false);
 }
 
-void MoveRouteManager::Begin(std::unique_ptr<MoveRouteState> route, bool startedFromLoad) {
+int MoveRouteManager::StartAutonomousMoveRoute(const MoveRoute& moveRoute,
+                                               TileEventBehaviour& event, int page) {
+    auto route = std::make_unique<MoveRouteState>(m_nextMoveRouteId++, moveRoute, &event);
+    route->activatedPage = page;
+    return Begin(std::move(route), false);
+}
+
+int MoveRouteManager::Begin(std::unique_ptr<MoveRouteState> route, bool startedFromLoad) {
+    const int id = route->routeId;
+    if (!route->HasCommand()) return id;
     MoveRouteState& begun = *m_activeMoveRoutes.emplace_back(std::move(route));
     if (CharacterController* target = begun.GetCharacterController())
-        target->SetActiveMoveRouteController(begun.routeId, startedFromLoad);
+        target->SetActiveMoveRouteController(id, startedFromLoad);
     begun.Start();
+    return id;
 }
 
 bool MoveRouteManager::IsFinished(int routeId) const { return !Find(routeId); }
@@ -89,14 +101,14 @@ MoveRouteStateData MoveRouteManager::GetMoveRouteStateData() const {
 }
 
 void MoveRouteManager::SetMoveRouteStateData(const MoveRouteStateData& data) {
+    ForceStopRunningAll();  // those with which the map began: their ids mean the saved ones now
     m_nextMoveRouteId = data.nextMoveRouteId;
     const MapHandler* map = MapHandler::Instance();
     for (const MoveRouteManagerStateData& saved : data.moveRouteControllerStateData) {
-        const int count = static_cast<int>(saved.moveRoute.moveRouteData.size());
-        if (saved.currentCommandIndex < 0 || saved.currentCommandIndex >= count) continue;
         auto route = std::make_unique<MoveRouteState>(
             saved.moveRouteId, saved.moveRoute,
-            map ? map->GetTileEventById(saved.startedEventId) : nullptr, saved.currentCommandIndex);
+            map ? map->GetTileEventById(saved.startedEventId) : nullptr);
+        route->currentRouteIndex = saved.currentCommandIndex;
         route->activatedPage = saved.activatedPage;
         Begin(std::move(route), true);
     }

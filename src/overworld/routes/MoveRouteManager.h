@@ -9,15 +9,17 @@
 namespace Plotwright {
 
 // Runs all move routes: those of commands, and those by which events move by themselves. Everybody
-// follows one at most. They stand still in battles and while a screen is open.
+// follows one at most. They stand still while a screen is open, and in battles, but for those that
+// the battle's own events have started.
 class MoveRouteManager : public GameManagementBehaviour<MoveRouteManager> {
     ENGINE_CLASS(MoveRouteManager, engine::Component)
 
 public:
-    // Gives the route's id. `startedTileEvent` is "Self", `activatedPage` that of its pages to which
-    // the route belongs.
-    int StartMoveRoute(const MoveRoute& moveRoute, TileEventBehaviour* startedTileEvent,
-                       int activatedPage);
+    // Gives the route's id. The event is "Self".
+    int StartMoveRoute(const MoveRoute& moveRoute, const CutsceneParser* cutsceneParser,
+                       TileEventBehaviour* startedTileEvent);
+    // By which an event moves while that page is active.
+    int StartAutonomousMoveRoute(const MoveRoute& moveRoute, TileEventBehaviour& event, int page);
     bool IsFinished(int routeId) const;
     void ForceStopRunning(int routeId);
     void ForceStopRunningAll();
@@ -33,7 +35,7 @@ private:
     void DisableStep() override;
     void FrameStep() override;
     void MapChanged();
-    void Begin(std::unique_ptr<MoveRouteState> route, bool startedFromLoad);
+    int Begin(std::unique_ptr<MoveRouteState> route, bool startedFromLoad);
     MoveRouteState* Find(int routeId) const;
 
     int m_nextMoveRouteId = 0;

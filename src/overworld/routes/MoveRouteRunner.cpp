@@ -2,13 +2,16 @@
 
 #include <algorithm>
 
+#include "commands/RPGPlayAudioCommand.h"
 #include "core/utilities/Numbers.h"
+#include "cutscene/parsing/CutsceneContext.h"
 #include "cutscene/variables/GameVariablesManager.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/Time.h"
 #include "engine/sound/SoundClip.h"
 #include "overworld/characters/CharacterAnimator.h"
 #include "overworld/characters/CharacterController.h"
+#include "overworld/events/TileEventBehaviour.h"
 #include "overworld/rpg/RPGAudioPool.h"
 #include "overworld/rpg/RPGHapticsWrapper.h"
 #include "overworld/rpg/RURUrezaUtils.h"
@@ -100,22 +103,34 @@ MoveRouteResult ChangeGraphic(const MoveRouteData& data, CharacterController& ch
     return SuccessSingleFrameWait;
 }
 
-MoveRouteResult PlaySE(MoveRouteData& data, const CharacterController& character) {
+void Play(engine::SoundClip* clip, const MoveRouteData& data, const CharacterController& character,
+          const MoveRouteRunner::WrapperCommands& wrapperCommands) {
+    const float pitch = static_cast<float>(data.intParameters[1]) / 100;
+    const float volume = static_cast<float>(data.intParameters[2]) / 100;
+    AudioPoolElement* element =
+        RPGAudioPool::Instance()->Play(clip, RPGSoundType::SE, volume, pitch);
+    if (!element)
+        return LogError("Couldn't PlaySE in move route for " + character.Name() + ". Skipping.");
+    const TileEventBehaviour* event = character.tileEventBehaviour();
+    const CutsceneContext context(event ? event->cutsceneParser.Get() : nullptr,
+                                  CutsceneParams());
+    for (const MoveRouteRunner::Sound3D& sound : wrapperCommands)
+        if (!sound.presetKey.empty())
+            RPGPlayAudioCommand::Setup3DSettings(*element, sound.presetKey, sound.targetEventId,
+                                                 sound.targetOffset, context, nullptr);
+    RPGHapticsWrapper::Instance()->TryPlayAudioCommandHaptics(
+        clip, RPGSoundType::SE, data.overrideHaptics, data.overrideHapticModifiers);
+}
+
+MoveRouteResult PlaySE(MoveRouteData& data, const CharacterController& character,
+                       const MoveRouteRunner::WrapperCommands& wrapperCommands) {
     auto* clip = dynamic_cast<engine::SoundClip*>(data.cachedAsset.GetObject());
-    if (data.intParameters.size() < 3) {
+    if (data.intParameters.size() < 3)
         LogError("Not enough parameters given for the PlaySE move route command. Skipping.");
-    } else if (!clip) {
-        LogError("Cached audio clip with key: " + data.cachedAsset.assetKey +
-                 " is null. Skipping");
-    } else {
-        const float pitch = static_cast<float>(data.intParameters[1]) / 100;
-        const float volume = static_cast<float>(data.intParameters[2]) / 100;
-        if (!RPGAudioPool::Instance()->Play(clip, RPGSoundType::SE, volume, pitch))
-            LogError("Couldn't PlaySE in move route for " + character.Name() + ". Skipping.");
-        else
-            RPGHapticsWrapper::Instance()->TryPlayAudioCommandHaptics(
-                clip, RPGSoundType::SE, data.overrideHaptics, data.overrideHapticModifiers);
-    }
+    else if (!clip)
+        LogError("Cached audio clip with key: " + data.cachedAsset.assetKey + " is null. Skipping");
+    else
+        Play(clip, data, character, wrapperCommands);
     return SuccessSingleFrameWait;
 }
 
@@ -262,7 +277,7 @@ MoveRouteResult MoveRouteRunner::Execute(MoveRouteData& data, CharacterControlle
         case ChangeBlending:
             return set(EventVariableType::Blending, data.blendValue);
         case MoveRouteCommandType::PlaySE:
-            return Plotwright::PlaySE(data, character);
+            return Plotwright::PlaySE(data, character, wrapperCommands);
         case Script:
             return MoveRouteCustomScriptRunner::Execute(data, character, wrapperCommands);
     }

@@ -17,11 +17,9 @@ namespace Plotwright {
 
 using enum MoveRouteStatus;
 
-MoveRouteState::MoveRouteState(int routeId, MoveRoute route, TileEventBehaviour* startedTileEvent,
-                               int startIndex)
+MoveRouteState::MoveRouteState(int routeId, MoveRoute route, TileEventBehaviour* startedTileEvent)
     : routeId(routeId),
       moveRoute(std::move(route)),
-      currentRouteIndex(startIndex),
       startedTileEvent(startedTileEvent),
       m_lastFrameUpdated(engine::Time::FrameCount()) {}
 
@@ -169,7 +167,8 @@ bool MoveRouteState::FiresTouchTrigger(const CharacterController& target) const 
 }
 
 void MoveRouteState::IncrementCurrentMoveRoute() {
-    if (++currentRouteIndex < static_cast<int>(moveRoute.moveRouteData.size())) return;
+    ++currentRouteIndex;
+    if (HasCommand()) return;
     if (!moveRoute.repeatAction) return Finish();
     currentRouteIndex = 0;
 }
@@ -183,7 +182,8 @@ void MoveRouteState::Update() {
         if (halt == ShouldHalt::ForeverHalt) return Finish();
         if (halt == ShouldHalt::TempHalt) return;
     }
-    if (UIStateController::Instance()->stateInterface()) return;
+    // A battle's screen is one, too.
+    if (UIStateController::Instance()->stateInterface() && !kickedOffByBattleEvent) return;
     m_lastFrameUpdated = engine::Time::FrameCount();
     RunStep();
 }

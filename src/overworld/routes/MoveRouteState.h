@@ -12,14 +12,17 @@ namespace Plotwright {
 // every frame.
 class MoveRouteState {
 public:
-    MoveRouteState(int routeId, MoveRoute route, TileEventBehaviour* startedTileEvent,
-                   int startIndex);
+    MoveRouteState(int routeId, MoveRoute route, TileEventBehaviour* startedTileEvent);
 
     const int routeId;
     MoveRoute moveRoute;
-    int currentRouteIndex;  // of the command
+    int currentRouteIndex = 0;  // of the command
+    bool HasCommand() const {   // at that index
+        return static_cast<size_t>(currentRouteIndex) < moveRoute.moveRouteData.size();
+    }
     int activatedPage = -1;  // of the event whose page started it, if one did
     engine::Ref<TileEventBehaviour> startedTileEvent;  // "Self"
+    bool kickedOffByBattleEvent = false;
 
     bool IsFinished() const { return m_isFinished; }
     void Finish();
