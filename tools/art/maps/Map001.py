@@ -80,5 +80,10 @@ def place():
     it.stand("Glimmer", 14, 12)
     it.event("Snuff", 12, 8, "Snuff", "left")
     it.event("Baker", 4, 7, "Baker")
+    for x in range(13, 15):
+        it.event("ToVillage", x, 0)
+    for y in range(9, 13):
+        it.event("ToWood", 0, y)
+    it.event("ToInn", 4, 5)
     it.event("Start", 10, 9, "Ember", "right")
     return it

@@ -90,5 +90,14 @@ def place():
                                                           "down"), ("OldWoman", 10, 15, "up"),
                                                   ("Cat", 10, 13, "left"))):
         it.event(who, x, y, who, facing)
+    for x in range(13, 15):
+        it.event("ToRoadside", x, 19)
+    it.event("ToSmithy", 21, 9)
+    it.event("LockedDoor", 4, 16)
+    it.event("LockedDoor", 22, 17)
+    for x in range(13, 15):
+        it.event("Well", x, 11)
+    for x in range(13, 16):
+        it.event("Gate", x, 5)
     it.event("Start", 14, 17, "Ember", "up")
     return it

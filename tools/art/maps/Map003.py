@@ -41,5 +41,8 @@ def place():
             it.stand("Rim", x, 12, piece=2)
     it.event("Innkeeper", 10, 4, "Innkeeper")
     it.event("Pedlar", 13, 9, "Pedlar", "left")
+    for x in range(7, 9):
+        it.event("ToRoadside", x, 12)
+    it.event("ToRooms", 13, 2)
     it.event("Start", 8, 11, "Ember", "up")
     return it

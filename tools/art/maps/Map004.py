@@ -30,5 +30,7 @@ def place():
         if x not in (8, 9):
             it.stand("Rim", x, 11, piece=2)
     it.event("Bellows", 8, 5, "Bellows")
+    for x in range(8, 10):
+        it.event("ToVillage", x, 11)
     it.event("Start", 8, 9, "Ember", "up")
     return it

@@ -35,5 +35,7 @@ def place():
                        (9, 9, "Candles"), (13, 12, "FewCandles"), (15, 5, "Drip"), (4, 10, "Drip")):
         it.stand(name, x, y)
     it.event("Snuff", 3, 7, "Snuff", "right")
+    it.event("ToVillage", 4, 3)
+    it.event("ToKeeper", 12, 3)
     it.event("Start", 8, 9, "Ember", "right")
     return it

@@ -98,5 +98,10 @@ def place():
     it.event("Drip", 17, 41, "Drip", "left")
     it.event("Chest", 46, 56, "Chest")
     it.event("Pedlar", 11, 10, "Pedlar", "left")
+    for x in range(42, 46):
+        it.event("ToRoadside", x, 0)
+    for x in range(18, 22):
+        it.event("WayOut", x, 63)
+    it.event("LowerSignpost", 23, 60)
     it.event("Start", 44, 3, "Ember", "down")
     return it

@@ -30,5 +30,7 @@ def place():
         if x not in (3, 4):
             it.stand("Rim", x, 10, piece=2)
     it.event("Knight", 9, 5, "Knight")
+    for x in range(3, 5):
+        it.event("ToInn", x, 10)
     it.event("Start", 3, 9, "Ember", "up")
     return it

@@ -42,5 +42,6 @@ def place():
     it.event("Keeper", 8, 5)
     it.event("Rat", 13, 11, "Rat", "left")
     it.event("Chest", 2, 10, "Chest")
+    it.event("ToCellar", 12, 3)
     it.event("Start", 8, 13, "Ember", "up")
     return it

@@ -55,5 +55,7 @@ def place():
         it.stand(name, x, y)
     it.event("Girl", 8, 13, "Girl", "up")
     it.event("Snuffer", 9, 7, "Snuffer", "left")
+    for x in range(8, 11):
+        it.event("ToVillage", x, 17)
     it.event("Start", 9, 17, "Ember", "up")
     return it
