@@ -4,7 +4,7 @@
 
 Each goes round without an end. All of its time is therefore a circle: noises are made of waves that
 fit into it, and what rings on beyond the end is heard at the beginning. The places are at the end of
-this file, what they are made of before them. Needs the Debian packages python3-numpy and sox.
+this file, what they are made of before them. Needs the Debian packages python3-numpy, sox and ffmpeg.
 """
 
 import pathlib
@@ -52,11 +52,11 @@ class Place:
         course = (course - course.min()) / (course.max() - course.min())
         return least + (1 - least) * course
 
-    def add(self, samples, volume, pan=0.0, far=0.0):
+    def add(self, samples, volume, pan=0.0, far=0.0, at=slice(None)):
         angle = (pan + 1) * numpy.pi / 4
         for ear, share in enumerate((numpy.cos(angle), numpy.sin(angle))):
-            self.near[ear] += volume * share * (1 - far) * samples
-            self.far[ear] += volume * share * far * samples
+            self.near[ear][at] += volume * share * (1 - far) * samples
+            self.far[ear][at] += volume * share * far * samples
 
     def wide(self, low, high, volume, every=0.0, least=0.3, far=0.0):
         """Noise all around."""
@@ -94,9 +94,7 @@ class Place:
 
     def once(self, when, samples, volume, pan=0.0, far=0.5):
         at = (round(when * RATE) + numpy.arange(len(samples))) % self.count
-        whole = numpy.zeros(self.count)
-        whole[at] = samples
-        self.add(whole, volume, pan, far)
+        self.add(samples, volume, pan, far, at)
 
     def drips(self, volume, per_second, low=700, high=1900, far=0.7):
         for when in self.moments(per_second, 0.15):
