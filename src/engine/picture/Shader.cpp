@@ -55,7 +55,7 @@ const std::map<std::string, Shader::Blending, std::less<>> blendings = {
     {"_Blend", Shader::Blending::ByProperty},
 };
 
-// The numbers in "vec4(0, 0.5, 0, 1)" or "3".
+// The numbers in "vec4(0, 0.5, 0, 1)" or "3"; "vec4(1)" has four of them.
 Color ReadNumbers(const std::string& text) {
     Color value{0, 0, 0, 0};
     size_t bracket = text.find('(');
@@ -66,7 +66,8 @@ Color ReadNumbers(const std::string& text) {
         if (*end != ',') break;
         next = end + 1;
     }
-    return value;
+    const bool isVectorOfOne = bracket != text.npos && text.find(',') == text.npos;
+    return isVectorOfOne ? Color{value.r, value.r, value.r, value.r} : value;
 }
 
 }  // namespace

@@ -32,8 +32,9 @@ TEST(Material, PropertiesHaveDefaultsAndCopiesChangeAlone) {
     PictureGame game;
     game.WriteContent("Add.glsl", R"(
         uniform vec4 _Add = vec4(0, 0.25, 0, 0);
+        uniform vec4 _All = vec4(1.0);
         uniform float _Share = 1.0;
-        vec4 Paint(vec4 color) { return color + _Add * _Share; })");
+        vec4 Paint(vec4 color) { return (color + _Add * _Share) * _All; })");
     game.WriteContent("Add.json", R"({"shader": "Add.glsl", "_Add": [0, 0, 0.5, 0]})");
     auto* plain = Asset::Load<Material>("Add.glsl");
     auto* authored = Asset::Load<Material>("Add.json");
