@@ -3,14 +3,18 @@
 #include <algorithm>
 #include <cmath>
 
+#include "database/assets/AnimationData.h"
 #include "database/assets/CharacterGraphicData.h"
 #include "database/assets/GraphicsDatabase.h"
+#include "database/records/AnimationsDatabase.h"
 #include "database/records/EnemiesDatabase.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Time.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "overworld/animations/RPGAnimator.h"
 #include "overworld/input/InputWrapper.h"
+#include "screens/flashes/SpriteImageFlash.h"
 
 namespace Plotwright {
 
@@ -18,7 +22,7 @@ using engine::Image;
 using engine::RectTransform;
 using engine::Vector2;
 
-ENGINE_FIELDS(ArtGallery, standing)
+ENGINE_FIELDS(ArtGallery, standing, animator)
 
 namespace {
 
@@ -42,7 +46,7 @@ void ArtGallery::FirstFrameStep() {
     for (const std::string& name : graphics.GetNames("people")) {
         if (name.ends_with("[dsh]")) continue;  // seen when they run
         CharacterGraphicSpriteInfo looks(false, IndexedStringKey(name, 0), 0, RPGDir4::Down, 1);
-        Image& image = Hang(name, looks.GetSprite(false), {108, 138});
+        Image& image = *Hang(name, looks.GetSprite(false), {108, 138}).image;
         bool isThing = std::ranges::count(standing, name) > 0;
         StartRoutine(isThing ? Turn(looks, image) : Walk(looks, image));
     }
@@ -50,9 +54,15 @@ void ArtGallery::FirstFrameStep() {
     for (const std::string& name : graphics.GetNames("faces"))
         Hang(name, graphics.GetFaceGraphic(name, 0), {108, 138});
     BeginPage();
-    for (const auto& enemy : *EnemiesDatabase::Instance()->list())
-        if (enemy) Hang(enemy->enemyName, enemy->battlerGraphic, {181, 208});
+    for (const auto& enemy : *EnemiesDatabase::Instance()->list()) {
+        if (!enemy) continue;
+        m_enemies.push_back(Hang(enemy->enemyName, enemy->battlerGraphic, {181, 208}));
+        auto* flash = m_enemies.back().image->Owner()->AddComponent<SpriteImageFlash>();
+        flash->endColor = engine::Color::White();
+    }
+    animator->Owner()->SetSiblingIndex(static_cast<int>(m_pages.size()));  // before them all
     ShowPage(0);
+    StartRoutine(ShowAnimations());
 }
 
 void ArtGallery::FrameStep() {
@@ -72,7 +82,8 @@ void ArtGallery::ShowPage(size_t page) {
     for (size_t i = 0; i < m_pages.size(); ++i) m_pages[i]->SetActive(i == page);
 }
 
-Image& ArtGallery::Hang(const std::string& name, engine::Sprite* sprite, Vector2 room) {
+ArtGallery::Picture ArtGallery::Hang(const std::string& name, engine::Sprite* sprite,
+                                     Vector2 room) {
     if (m_nextPlace.x + room.x > pageSize.x) m_nextPlace = {0, m_nextPlace.y + room.y};
     if (m_nextPlace.y + room.y > pageSize.y) BeginPage();
     Vector2 foot{m_nextPlace.x + room.x / 2, -m_nextPlace.y - room.y + nameHeight};
@@ -91,7 +102,7 @@ Image& ArtGallery::Hang(const std::string& name, engine::Sprite* sprite, Vector2
     Image& image = *picture->AddComponent<Image>();
     image.sprite = sprite;
     image.SetNativeSize();
-    return image;
+    return {&image, &label};
 }
 
 // Round a rectangle of two tiles by one, at the pace of a player, and again running.
@@ -126,6 +137,30 @@ engine::Routine ArtGallery::GoOneWay(CharacterGraphicSpriteInfo& looks, Image& i
     looks.SetFrame(0);
     image.sprite = looks.GetSprite(false);
     co_await engine::WaitSeconds(0.25f);
+}
+
+// Over one enemy after the other, as long as somebody looks.
+engine::Routine ArtGallery::ShowAnimations() {
+    std::vector<engine::Ref<AnimationData>> animations;
+    for (const std::string& address :
+         AnimationsDatabase::Instance()->animationsCollection->animationAddresses)
+        if (!address.empty()) animations.push_back(engine::Asset::Load<AnimationData>(address));
+    for (size_t next = 0;;) {
+        for (const Picture& enemy : m_enemies) {
+            if (!enemy.image->Owner()->IsActive()) continue;
+            const std::string name = enemy.label->text;
+            enemy.label->text = animations[next]->name;
+            AnimationSettings settings;
+            settings.targetRect = &enemy.image->Rectangle();
+            auto* flash = enemy.image->Owner()->GetComponent<SpriteImageFlash>();
+            settings.context.flashTargets = {flash};
+            co_await animator->PlayAnimationRoutine(animations[next], settings);
+            co_await engine::WaitSeconds(0.4f);
+            enemy.label->text = name;
+            next = (next + 1) % animations.size();
+        }
+        co_await engine::NextFrame();
+    }
 }
 
 engine::Routine ArtGallery::Turn(CharacterGraphicSpriteInfo looks, Image& image) {
