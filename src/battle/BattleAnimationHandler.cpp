@@ -60,8 +60,8 @@ int BattleAnimationHandler::TakePlace() {
 }
 
 int BattleAnimationHandler::GetNewSkillAnimationQueueID(const BaseItemSkillData& itemSkill) {
-    bool mustShow = itemSkill.UsesTimedHits() || AnimationsDatabase::Instance()->ForceShowAnimation(
-                                                     itemSkill.AnimationIndex());
+    bool mustShow = itemSkill.UsesTimedHits() ||
+                    AnimationsDatabase::Instance()->ForceShowAnimation(itemSkill.AnimationIndex());
     return ShowsAnimations() || mustShow ? TakePlace() : NoPlace;
 }
 

@@ -3,18 +3,28 @@
 #include <algorithm>
 #include <numeric>
 
+#include "battle/TimedHitsHandler.h"
 #include "battlers/ActorManager.h"
 #include "battlers/BattleStage.h"
 #include "core/ui_states/UIStateController.h"
 #include "cutscene/parsing/CutsceneParsingManager.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
+#include "engine/kernel/PlayScript.h"
 #include "overworld/rpg/RPGAddressablesManager.h"
 #include "overworld/rpg/RURUrezaSaveHelper.h"
 #include "screens/messages/RPGDialogueBoxManager.h"
 #include "services/localization/LocalizationManager.h"
 
 namespace BattleSystem {
+namespace {
+
+const bool battleState = engine::PlayScript::AddState("battle", []() -> std::string {
+    const BattleController& battle = *BattleController::Instance();
+    return battle.InBattleSequence() ? engine::EnumName(battle.phase) : "none";
+});
+
+}  // namespace
 
 ENGINE_FIELDS(BattleController, battleEventTrigger, ComboSuccess, ComboButton)
 
@@ -40,8 +50,9 @@ namespace {
 void SortMembers(TroopData& troop) {
     auto sort = [&](std::vector<int>& indexes, float TroopData::MemberData::*place) {
         std::iota(indexes.begin(), indexes.end(), 0);
-        std::ranges::stable_sort(
-            indexes, {}, [&](int index) { return troop.members[static_cast<size_t>(index)].*place; });
+        std::ranges::stable_sort(indexes, {}, [&](int index) {
+            return troop.members[static_cast<size_t>(index)].*place;
+        });
     };
     sort(troop.posXSortedMemberIndexes(), &TroopData::MemberData::posX);
     sort(troop.posYSortedMemberIndexes(), &TroopData::MemberData::posY);
@@ -93,6 +104,7 @@ void BattleController::Reset() {
     m_deathAnimations.clear();
     animationHandler.Clear();
     CloseCombo();
+    TimedHitsHandler::Instance()->TerminateTimedHitSequence();
     inDezurBattle = inDezurPhase3 = false;
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <array>
-#include <functional>
 #include <optional>
 #include <vector>
 
@@ -76,8 +75,8 @@ public:
 
     // --- A turn: BattleControllerTurns.cpp
     Phase phase = Phase::NoPhase;
-    Phase endPhase = Phase::NoPhase;  // how the battle would end now; NoPhase: it goes on
-    int m_turnCount = 0;              // turns that are over
+    Phase endPhase = Phase::NoPhase;            // how the battle would end now; NoPhase: it goes on
+    int m_turnCount = 0;                        // turns that are over
     bool preemptive = false, surprise = false;  // only one side acts in the first turn
     bool InTurn() const { return phase == Phase::Turn; }
     bool InTurnEnd() const { return phase == Phase::TurnEnd; }
@@ -102,8 +101,8 @@ public:
     BattleAnimationHandler animationHandler;
     // An animation over one enemy, or over all for -1. Start it here.
     engine::Routine AnimateSkillRoutine(int enemyIndex, int animationIndex,
-                                        engine::Ref<AnimationData> preloaded,
-                                        float speedMultiplier, bool forceShow);
+                                        engine::Ref<AnimationData> preloaded, float speedMultiplier,
+                                        bool forceShow);
 
     // --- Music: BattleControllerMusic.cpp. The stage calls these as it opens and closes.
     void PlaySystemBattleBGM();  // unless the map's own is the battle's, too

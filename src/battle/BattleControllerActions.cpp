@@ -123,7 +123,7 @@ namespace {
 Battler& ApplySubstitute(Battler& target, const BaseItemSkillData& itemSkill) {
     if (target.hp >= target.mhp() / 4 || itemSkill.HitType() == HitType::CertainHit) return target;
     Battler* substitute = target.FriendsUnit().SubstituteBattler();
-    return substitute ? *substitute : target;
+    return substitute && substitute->Alive() ? *substitute : target;
 }
 
 bool Happens(float chance) { return engine::Random::Range(0.0f, 1.0f) < chance; }

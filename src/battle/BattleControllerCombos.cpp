@@ -1,5 +1,5 @@
-// Some skills let the player add others by pressing buttons, each of which is used at once. There is
-// no time limit.
+// Some skills let the player add others by pressing buttons, each of which is used at once. There
+// is no time limit.
 
 #include <algorithm>
 
@@ -50,10 +50,11 @@ bool BattleController::BreakInputCombo() const {
 // Waits for a press.
 engine::Routine BattleController::UpdateInputComboSkillSelect() {
     using Action = InputWrapperAction;
-    constexpr std::pair<Action, ButtonInput> buttons[] = {{Action::COMBO_UP, ButtonInput::Up},
-                                                          {Action::COMBO_LEFT, ButtonInput::Left},
-                                                          {Action::COMBO_DOWN, ButtonInput::Down},
-                                                          {Action::COMBO_RIGHT, ButtonInput::Right}};
+    constexpr std::pair<Action, ButtonInput> buttons[] = {
+        {Action::COMBO_UP, ButtonInput::Up},
+        {Action::COMBO_LEFT, ButtonInput::Left},
+        {Action::COMBO_DOWN, ButtonInput::Down},
+        {Action::COMBO_RIGHT, ButtonInput::Right}};
     while (totalComboSkills < currentComboSkill->comboMax && !troop.AllDead()) {
         for (auto [action, button] : buttons)
             if (InputWrapper::IsActionPressed(action, true) && CheckInputComboSkill(button))

@@ -55,7 +55,8 @@ int BattleController::MoveToPrevEquippedCharacterChoice(bool runCommandChosenAct
 void BattleController::RefreshCurActorAndBattleCommands() {
     curChoosingActor = GetAllyByPartyIndex(curChoosingActorSlotIndex);
     curCharacterBattleCommands.clear();
-    if (curChoosingActor) curCharacterBattleCommands = curChoosingActor->GetAvailableBattleCommands();
+    if (curChoosingActor)
+        curCharacterBattleCommands = curChoosingActor->GetAvailableBattleCommands();
 }
 
 void BattleController::ChooseBattleCommand(const BattleCommand& chosenCommand) {
@@ -64,8 +65,8 @@ void BattleController::ChooseBattleCommand(const BattleCommand& chosenCommand) {
     int slot = curChoosingActorSlotIndex;
     if (slot < 0 || slot >= slotCount) {
         engine::LogWarning("ChooseBattleCommand: curChoosingActorSlotIndex (" +
-                           std::to_string(slot) + ") out of range; chosenCommand: " +
-                           chosenCommand.GetDisplayString());
+                           std::to_string(slot) +
+                           ") out of range; chosenCommand: " + chosenCommand.GetDisplayString());
         slot = 0;
     }
     curChoosingActor = GetAllyByPartyIndex(slot);
@@ -98,8 +99,7 @@ void BattleController::MakeEscapeRatio() {
         if (const EnemyData* enemy = member.enemyData())
             theirs += static_cast<float>(enemy->battleStats.GetStat(BattleParameter::AGI));
     for (const ActorData* actor : ActorManager::Instance()->equippedPartyMembers)
-        if (actor)
-            ours += static_cast<float>(actor->GetCurBattleParameter(BattleParameter::AGI));
+        if (actor) ours += static_cast<float>(actor->GetCurBattleParameter(BattleParameter::AGI));
     theirs /= static_cast<float>(curTroopData->members.size());
     ours /= slotCount;  // empty slots, too
     float ratio = 1.5f - theirs / ours;
@@ -107,7 +107,7 @@ void BattleController::MakeEscapeRatio() {
 }
 
 engine::Routine BattleController::TryEscape() {
-    if (!allowInput || phase != Phase::Input) co_return;
+    if (!canEscape || !allowInput || phase != Phase::Input) co_return;
     allowInput = false;
     bool succeeds = preemptive || engine::Random::Range(0.0f, 1.0f) < escapeRatio;
     std::string text = BattleMessage(TermsDatabase::MessageTerm::EscapeStart, party.Name());

@@ -41,8 +41,7 @@ void BattleController::PlaySystemBattleBGM() {
     if (battleBGMSameAsMap) return;
     Pool().StopRPGSoundType(RPGSoundType::BGM);
     const auto settings = memory.GetBattleAudioSettings(true);
-    if (music)
-        Pool().Play(music, RPGSoundType::BGM, settings.volume, settings.pitch, settings.pan);
+    if (music) Pool().Play(music, RPGSoundType::BGM, settings.volume, settings.pitch, settings.pan);
 }
 
 void BattleController::PlaySystemBattleBGS() {

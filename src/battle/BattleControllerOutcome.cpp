@@ -3,7 +3,6 @@
 #include "battle/BattleController.h"
 #include "battlers/ActorManager.h"
 #include "battlers/BattleStage.h"
-#include "engine/kernel/Log.h"
 
 namespace BattleSystem {
 
@@ -73,7 +72,7 @@ void BattleController::GainExp() {
 }
 
 void BattleController::KillAllEnemies() {
-    for (Battler* enemy : std::vector(troop.Members())) enemy->Die();
+    for (Battler* enemy : std::vector(troop.Members())) enemy->HP(0);
 }
 
 }  // namespace BattleSystem

@@ -1,12 +1,11 @@
-// How a turn goes. All of these routines run beside each other, and agree through the phase, the end
-// phase and the forced actions.
+// How a turn goes. All of these routines run beside each other, and agree through the phase, the
+// end phase and the forced actions.
 
 #include <algorithm>
 
 #include "battle/BattleController.h"
 #include "battlers/BattleStage.h"
 #include "cutscene/parsing/CutsceneParsingManager.h"
-#include "engine/kernel/Log.h"
 #include "engine/kernel/Random.h"
 #include "overworld/rpg/RPGDebugManager.h"
 #include "screens/messages/RPGDialogueBoxManager.h"
@@ -78,8 +77,8 @@ engine::Routine BattleController::UpdateRoutine() {
     }
 }
 
-// Lets the troop's events run, and whoever they force to act. It takes no time when there is nothing
-// to do.
+// Lets the troop's events run, and whoever they force to act. It takes no time when there is
+// nothing to do.
 engine::Routine BattleController::ProcessEvent() {
     battleEventTrigger->BeginMoment();
     while (BattleStage::Current().IsInFront()) {

@@ -54,6 +54,12 @@ public:
         properties.infoString = engine::EnumName(changeCommandType);
     }
 
+    void OnValidateData(const CutsceneScheme& scheme, int commandIndex) override {
+        ChangeDataCommand::OnValidateData(scheme, commandIndex);
+        if (setActorIndex != 0 && !fixedActor)
+            AddEditorError("setActor counts only together with \"fixedActor\": true");
+    }
+
     void OnCommandStart(CutsceneContext& context) override {
         const bool hurts = changeCommandType == ChangeCommandType::ChangeHP && !operationIsAdd;
         const RPGDebugManager* debug = RPGDebugManager::Instance();

@@ -12,6 +12,11 @@ namespace Plotwright {
 COMMAND_FIELDS(ChangeDataCommand, dataColor, operationIsAdd, operandIsConstant, setValue,
                operandVariableReference)
 
+void ChangeDataCommand::OnValidateData(const CutsceneScheme&, int) {
+    if (setValue != 0 && !operandIsConstant)
+        AddEditorError("setValue counts only together with \"operandIsConstant\": true");
+}
+
 int ChangeDataCommand::GetNumberFromOperation(const CutsceneContext& context,
                                               const std::string& errorInfo) const {
     int operand = setValue;

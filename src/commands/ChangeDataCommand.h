@@ -18,6 +18,7 @@ public:
     GameVariableReference operandVariableReference{{GameVariableType::Int}};
 
     void OnCommandStart(CutsceneContext& context) override = 0;
+    void OnValidateData(const CutsceneScheme& scheme, int commandIndex) override;
 
 protected:
     // Below 0 if it takes away, whatever sign was authored. `errorInfo` tells in the log what it is

@@ -82,7 +82,8 @@ TEST(PartyCommands, ChangeActorsAndTheBag) {
     ActorData& ember = *fight.ember;
     auto change = [&](const std::string& type, const std::string& fields) {
         RunGraph(fight, R"({"ChangeActorData": {"fixedActor": true, "operandIsConstant": true,
-            "changeCommandType": "Change)" + type + "\", " + fields + "}}");
+            "changeCommandType": "Change)" +
+                            type + "\", " + fields + "}}");
     };
     change("HP", R"("setValue": 9999)");
     EXPECT_EQ(ember.hp, 1);

@@ -16,8 +16,9 @@ TEST(Battle, IsWonAndFoughtAgain) {
         EXPECT_EQ(fight.battle.goldGain, 3);
         EXPECT_EQ(fight.battle.phase, Phase::NoPhase);
     }
-    EXPECT_EQ(fight.diary, "turn panel turn panel turn panel turn "
-                           "turn panel turn panel turn panel turn ");
+    EXPECT_EQ(fight.diary,
+              "turn panel turn panel turn panel turn "
+              "turn panel turn panel turn panel turn ");
 }
 
 TEST(Battle, IsLostWithAndWithoutConsequences) {
@@ -60,6 +61,16 @@ TEST(Battle, BeginsOnlyWhenTheLastOneIsOver) {
     fight.Start();
     fight.ExpectError("while another one isn't over");
     EXPECT_TRUE(fight.RunToEnd());
+}
+
+TEST(Battle, CanBeSkippedByTesters) {
+    Fight fight;
+    fight.Start();
+    fight.RunTurns(1);
+    fight.battle.KillAllEnemies();
+    ASSERT_TRUE(fight.RunToEnd());
+    EXPECT_EQ(fight.battle.LastBattleResult(), BattleResult::Won);
+    EXPECT_EQ(fight.battle.m_turnCount, 1);
 }
 
 TEST(Battle, EscapesAreHarderFromTheQuick) {

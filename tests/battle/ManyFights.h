@@ -38,8 +38,8 @@ inline const std::vector<Meeting> firstChapter = {
     {"The keeper", {"Ember", "Old Snuff", "Rush"}, 5},
 };
 
-// How many fights with the same troop went, for a careful player who is rested each time and has some
-// bread and a candle stub.
+// How many fights with the same troop went, for a careful player who is rested each time and has
+// some bread and a candle stub.
 struct ManyFights {
     int fights = 0, wins = 0, endless = 0;
     int turns = 0, longest = 0;
