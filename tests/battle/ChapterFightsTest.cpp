@@ -6,7 +6,7 @@
 using namespace tests;
 
 // `game-bench --fights 1000` shows more.
-TEST(ChapterFights, ComeToAnEnd) {
+TEST(ChapterFights, AreWonByWhoPlaysCarefully) {
     engine::Options options;
     options.frameTime = 0.25;
     GameWithManagers game(options);
@@ -14,6 +14,6 @@ TEST(ChapterFights, ComeToAnEnd) {
         SCOPED_TRACE(meeting.troop);
         ManyFights tally;
         tally.Fight(meeting, 3);
-        EXPECT_EQ(tally.endless, 0);
+        EXPECT_EQ(tally.wins, 3);
     }
 }
