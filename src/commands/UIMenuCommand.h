@@ -17,6 +17,7 @@ public:
     MenuType menuType = MenuType::MenuScreen;
 
     void PropertyDefinition(Properties& properties) const override;
+    bool IsOverWhenLoaded() const override { return menuType == MenuType::SaveMenu; }
     engine::Routine RunCommand(CutsceneContext& context) override;
 
 protected:

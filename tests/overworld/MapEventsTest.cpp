@@ -84,6 +84,15 @@ TEST(MapEvents, AreWhatTheirLastTruePageSays) {
     EXPECT_EQ(game.Cell(), Vector2Int(1, 1)) << "a page without a look isn't";
 }
 
+TEST(MapEvents, LeaveThePlayerNoFrameBetweenTwoCutscenes) {
+    EventsGame game(R"({"starts": "Autorun", "commands": [{"Wait": 0.1}, {"Set": ["self.A", true]}]},
+        {"condition": "[self.A]", "starts": "Autorun", "commands": [{"Wait": 0.1}, {"Set": ["self.B", true]}]},
+        {"condition": "[self.B]"})");
+    engine::Input::Current().Press("Player/Down");
+    while (!game.Player().IsWalking()) game.RunFrames(1);
+    EXPECT_EQ(game.Event("A").GetActivePage(), 2);
+}
+
 TEST(MapEvents, StandStillAfterTheyWereErased) {
     EventsGame game(R"({"spriteInfo": ["Chest", 0], )" + earn + "}");
     game.Event("A").EraseEvent();

@@ -20,6 +20,9 @@ void RPGCutsceneTriggerSwitcher::EnableStep() {
 void RPGCutsceneTriggerSwitcher::DisableStep() {
     if (parser) parser->parsingFinished.Unsubscribe(this);
 }
+void RPGCutsceneTriggerSwitcher::WakeStep() {
+    if (!useExternalExecution) RefreshActiveTrigger(true);
+}
 void RPGCutsceneTriggerSwitcher::FrameStep() {
     if (!useExternalExecution) RefreshActiveTrigger(true);
 }

@@ -51,7 +51,7 @@ public:
 protected:
     void EnableStep() override;
     void DisableStep() override;
-    void WakeStep() override { RefreshActiveTrigger(true); }
+    void WakeStep() override;
     void FrameStep() override;
 
 private:

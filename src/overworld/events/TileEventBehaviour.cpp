@@ -47,7 +47,8 @@ const EventPageData* TileEventBehaviour::curPageData() const {
 
 RPGCutsceneTrigger* TileEventBehaviour::GetCurrentCutsceneTrigger() const {
     if (!triggerSwitcher) return singleCutsceneTrigger;
-    return dynamic_cast<RPGCutsceneTrigger*>(triggerSwitcher->GetActiveTrigger());
+    CutsceneTrigger* trigger = triggerSwitcher->GetActiveTrigger();
+    return trigger ? engine::As<RPGCutsceneTrigger>(trigger) : nullptr;
 }
 
 void TileEventBehaviour::ChangeActivePage(int pageIndex) {

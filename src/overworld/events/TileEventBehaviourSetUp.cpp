@@ -1,6 +1,7 @@
 // The part of the TileEventBehaviour that makes it of what people wrote.
 
 #include "cutscene/parsing/CutsceneParser.h"
+#include "engine/kernel/Log.h"
 #include "engine/kernel/SceneObject.h"
 #include "engine/picture/MapObject.h"
 #include "overworld/events/MapEventData.h"
@@ -40,6 +41,21 @@ RPGCutsceneTrigger* AddTrigger(TileEventBehaviour& event, const MapEventPage& pa
     return trigger;
 }
 
+// Conditions are asked many times a frame, and a variable is found much faster by its ids.
+void NameSelfSwitchesById(ConditionalData& condition, GameVariableSet* selfSwitches) {
+    if (!selfSwitches) return;
+    for (ConditionalDataElement& element : condition.elements)
+        for (ExpressionData* side : {&element.leftExpression, &element.rightExpression}) {
+            const std::string name = side->inputGVRef.selfVariableName;
+            if (name.empty()) continue;
+            const GameVariable* variable = selfSwitches->data().GetGameVariableByName(name);
+            side->inputGVRef = {selfSwitches->id(), variable ? variable->id() : 0};
+            if (!variable)
+                engine::LogError("there is no \"self." + name + "\": an event has self.A to self.D",
+                                 selfSwitches);
+        }
+}
+
 void AddPages(TileEventBehaviour& event, const MapEventData& data) {
     event.cutsceneGraph = event.Owner()->AddComponent<CutsceneGraph>();
     event.cutsceneGraph->cutsceneScheme = data.graph;
@@ -48,6 +64,7 @@ void AddPages(TileEventBehaviour& event, const MapEventData& data) {
     for (const MapEventPage& page : data.pages) {
         const int number = static_cast<int>(conditions.size());
         conditions.push_back({"", AddTrigger(event, page, number), page.condition});
+        NameSelfSwitchesById(conditions.back().conditionalData, event.gameVariableSet);
     }
     if (conditions.size() == 1 && conditions[0].conditionalData.elements.empty()) {
         event.singleCutsceneTrigger = static_cast<RPGCutsceneTrigger*>(conditions[0].trigger.Get());
