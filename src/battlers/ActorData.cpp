@@ -48,9 +48,9 @@ void ActorData::InitializeActor() {
     initialized = true;
 }
 
-void ActorData::InitializeBattleInfo() {
+void ActorData::Refresh() {
     name = battlerName = characterName();
-    SortStates();
+    Ally::Refresh();
 }
 
 void ActorData::RefreshData() {
@@ -63,6 +63,7 @@ void ActorData::RefreshData() {
     // A name without a key is the player's own; whether it is isn't saved.
     for (LocalizedString* text : {&overrideCharacterName, &overrideNickname})
         text->p_lockRefresh = !text->hasId();
+    Refresh();
 }
 
 void ActorData::ValidateStatusVariables() {
@@ -75,8 +76,6 @@ void ActorData::ValidateStatusVariables() {
     ClampMp();
     TP(tp);
 }
-
-std::unique_ptr<ActorData> ActorData::Clone() const { return std::make_unique<ActorData>(*this); }
 
 // --- Names and pictures
 

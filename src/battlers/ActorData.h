@@ -1,6 +1,5 @@
 #pragma once
 
-#include <memory>
 #include <string>
 #include <vector>
 
@@ -35,11 +34,10 @@ class ActorData : public BattleSystem::Ally {
     const ActorBaseData* baseData() const;  // none when there is no such record
 
     // --- Set-up
-    void InitializeActor();       // as they are when they first join
-    void InitializeBattleInfo();  // what only a battle needs, and isn't saved
-    void RefreshData();           // after loading
+    void InitializeActor();  // as they are when they first join
+    void RefreshData();      // after loading
     void ValidateStatusVariables();
-    std::unique_ptr<ActorData> Clone() const;
+    void Refresh() override;
 
     // --- Names and pictures; events can give them others
     std::string characterName() const;

@@ -29,7 +29,6 @@ void ActorManager::PullPartyMemberSaveData() {
         *actors[i] = *stored[i];
         actors[i]->actorIndex = static_cast<int>(i);
         actors[i]->RefreshData();
-        actors[i]->InitializeBattleInfo();
         actors[i]->TP(std::max(actors[i]->tp, BattleSystem::EndBattleTPResetValue));
     }
     int slot = 0;

@@ -108,7 +108,7 @@ class Battler : public BattlerBase {
 
     // --- Skills and items that hit them: BattlerHits.cpp, BattlerEffects.cpp
     void ItemSkillApply(Battler& user, const BaseItemSkillData& itemSkill);
-    bool ItemSkillTest(const Battler& user, const BaseItemSkillData& itemSkill) const;
+    bool ItemSkillTest(const BaseItemSkillData& itemSkill) const;  // it can do something to them
     // Chances from 0 to 1
     static float ItemSkillHit(const Battler& user, const BaseItemSkillData& itemSkill);
     float ItemSkillEVA(const BaseItemSkillData& itemSkill) const;

@@ -37,7 +37,7 @@ bool IsInvincible(const Battler& target, const Battler& user) {
 
 void Battler::ItemSkillApply(Battler& user, const BaseItemSkillData& itemSkill) {
     result.Clear();
-    result.used = ItemSkillTest(user, itemSkill);
+    result.used = ItemSkillTest(itemSkill);
     result.missed = result.used && Roll() > ItemSkillHit(user, itemSkill);
     result.evaded = !result.missed && Roll() < ItemSkillEVA(itemSkill);
     if (itemSkill.UsesTimedHits()) ApplyTimedHit(itemSkill.TimedHitConfig());
@@ -74,7 +74,7 @@ void Battler::ApplyTimedHit(const TimedHitConfig& config) {
     result.missed = result.evaded = false;
 }
 
-bool Battler::ItemSkillTest(const Battler&, const BaseItemSkillData& itemSkill) const {
+bool Battler::ItemSkillTest(const BaseItemSkillData& itemSkill) const {
     const UseScope scope = itemSkill.Scope();
     const DamageType type = itemSkill.DamageData().damageType;
     const bool inBattle = BattleController::Instance()->party.inBattle;

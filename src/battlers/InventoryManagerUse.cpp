@@ -39,7 +39,7 @@ bool InventoryManager::TryUseItem(int itemIndex, int targetIndex) {
 
     std::vector<ActorData*> targets = Targets(item->scope, targetIndex);
     bool helpsSomebody = std::ranges::any_of(
-        targets, [&](ActorData* target) { return target->ItemSkillTest(*user, *item); });
+        targets, [&](ActorData* target) { return target->ItemSkillTest(*item); });
     if (!targets.empty() && !helpsSomebody) return false;
 
     user->UseItemSkill(*item);

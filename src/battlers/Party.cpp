@@ -21,7 +21,7 @@ void Party::Initialize() {
         ActorData* actor = slots[slot];
         if (!actor) continue;
         actor->Initialize();
-        actor->InitializeBattleInfo();
+        actor->Refresh();
         actor->index = static_cast<int>(slot);
         m_members.push_back(actor);
     }

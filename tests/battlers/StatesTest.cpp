@@ -63,7 +63,8 @@ TEST(States, AreTalkedAboutOneByOneOnTheMap) {
         "actorEnteredStateMessage": ["%1 is poisoned!", "state.poisoned.entered"]})");
     game.Define<StatesDatabase>(5, R"({"icon": "art/icons/states/Poison.png",
         "actorEnteredStateMessage": ["%1 goes out!", "state.fallen.actor"]})");
-    game.actor().battlerName = "Wick";
+    game.actor().overrideCharacterName = LocalizedString("Wick");
+    game.actor().RefreshData();
     game.actor().AddState(4);
     game.actor().AddState(5);
     const std::string& shown =

@@ -71,7 +71,7 @@ std::string VariableText(int index) {
 
 std::string NameOfActor(int id) {
     const ActorData* actor = ActorManager::Instance()->GetActor(id);
-    if (actor && !actor->battlerName.empty()) return actor->battlerName;
+    if (actor) return actor->characterName();
     if (const ActorBaseData* record = ActorsDatabase::Instance()->GetElement(id))
         return record->characterName;
     return Failed(ActorName, ": actor parameter (" + std::to_string(id) +
@@ -83,7 +83,7 @@ std::string NameInPartySlot(int slot) {
     if (slot < 0 || slot >= static_cast<int>(members.size()))
         return Failed(PartyMemberName, ": parameter is out of range");
     const ActorData* member = members[static_cast<size_t>(slot)];
-    return member ? member->battlerName : "";
+    return member ? member->characterName() : "";
 }
 
 // The number in brackets behind a code, and where the brackets end.
