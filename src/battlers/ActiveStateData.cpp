@@ -27,7 +27,7 @@ void ActiveStateData::ResetRemovalCounts() {
 }
 
 void ActiveStateData::UpdateStateTurns() {
-    turnsLeftToRemoval = std::max(turnsLeftToRemoval - 1, 0);
+    turnsLeftToRemoval = std::max(turnsLeftToRemoval, 1) - 1;
 }
 
 bool ActiveStateData::TestRemoveFromTurn() const {
@@ -43,7 +43,9 @@ bool ActiveStateData::TestRemoveFromDamage() const {
 
 bool ActiveStateData::TestRemoveFromPlayerStep() {
     const StateData* state = stateData();
-    return state && state->removeByWalking && --stepsLeftToRemoval <= 0;
+    if (!state || !state->removeByWalking) return false;
+    stepsLeftToRemoval = std::max(stepsLeftToRemoval, 1) - 1;
+    return stepsLeftToRemoval == 0;
 }
 
 }  // namespace BattleSystem

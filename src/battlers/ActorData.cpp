@@ -72,6 +72,7 @@ void ActorData::ValidateStatusVariables() {
     if (!record || !data) return;
     level = std::clamp(level, std::clamp(record->initialLevel, 1, MaxLevel), MaxLevel);
     if (level < data->expTotals.size()) curExp = std::max(curExp, data->expTotals[level]);
+    for (int& plus : paramPlus) plus = std::clamp(plus, -MaxParamPlus, MaxParamPlus);
     ClampHp();
     ClampMp();
     TP(tp);
@@ -182,9 +183,8 @@ void ActorData::RefreshBaseBattleParameters() {
 }
 
 void ActorData::SetParamPlus(int paramID, int valueChange) {
-    auto place = static_cast<size_t>(paramID);
-    if (place >= paramPlus.size()) return;
-    paramPlus[place] += valueChange;
+    if (paramID < 0 || static_cast<size_t>(paramID) >= paramPlus.size()) return;
+    AddParam(static_cast<BattleParameter>(paramID), valueChange);
     ValidateStatusVariables();
 }
 

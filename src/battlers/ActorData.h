@@ -55,7 +55,6 @@ class ActorData : public BattleSystem::Ally {
     // One that there isn't is an error and changes nothing.
     void SetLevel(int newLevel, bool showLevelUpMessage, bool resetExpToLevel);
     void NormalizeEXPToPartyLeader(float expGainPerc, int minExpGain);
-    void ChangeClass(int classIndex);
     int GetCurExpToNextLevel() const;
     int GetRelativeExpToNextLevel() const { return ExperienceRequiredForLevel(level); }
     int GetExpAboveCurLevel() const;
@@ -106,6 +105,7 @@ class ActorData : public BattleSystem::Ally {
                                                    bool includeSealEquip) const;
     std::vector<const AbstractItem*> RemovableEquips() const;
     int CountWorn(const AbstractItem& item) const;  // 0 to 2
+    void ChangeClass(int classIndex);               // which may wear other things
     CharacterBattleStats GetPreviewStatsFromEquipmentChange(EquipType type, int itemIndex) const;
 
     // --- For the rules

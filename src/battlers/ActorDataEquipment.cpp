@@ -125,7 +125,8 @@ void ActorData::ChangeGear(const Change& change) {
 void ActorData::ChangeClass(int classIndex) {
     bool hadTwoWeapons = DualWield();
     ChangeGear([&] { currentClassIndex = classIndex; });
-    if (DualWield() != hadTwoWeapons && !backupEquips.empty()) backupEquips[otherHand] = -1;
+    if (DualWield() != hadTwoWeapons && backupEquips.size() == slotCount)
+        backupEquips[otherHand] = -1;
     RefreshData();
 }
 

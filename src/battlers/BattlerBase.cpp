@@ -121,7 +121,7 @@ bool BattlerBase::Equippable(const AbstractItem* item) const {
 
 int BattlerBase::Param(BattleParameter parameter) const {
     bool isDefence = parameter == BattleParameter::DEF || parameter == BattleParameter::MDF;
-    if (isDefence && FeaturesSet(TraitType::IronbodyDefense).size() > 0)
+    if (isDefence && !FeaturesSet(TraitType::IronbodyDefense).empty())
         if (const ActorData* leader = ActorManager::Instance()->partyLeader())
             return parameter == BattleParameter::DEF
                        ? leader->atk()
@@ -163,7 +163,8 @@ float BattlerBase::ParamBuffRate(BattleParameter parameter) const {
 
 void BattlerBase::AddParam(BattleParameter parameter, int change) {
     int& plus = paramPlus[Place(parameter)];
-    plus = Saturated(static_cast<long long>(plus) + change);
+    plus = static_cast<int>(
+        std::clamp<long long>(static_cast<long long>(plus) + change, -MaxParamPlus, MaxParamPlus));
     Refresh();
 }
 

@@ -37,6 +37,7 @@ class BattlerBase {
 
     int hp = 0, mp = 0, tp = 0;
     std::array<int, 8> paramPlus{};  // permanent, by BattleParameter
+    static constexpr int MaxParamPlus = 999999;
     std::array<int, 8> buffs{};      // levels from -2 to 4
     std::array<int, 8> buffTurns{};  // how long they last
     const std::vector<ActiveStateData>& activeStates() const { return m_activeStates; }

@@ -238,7 +238,7 @@ void InventoryManager::PullInventorySaveData() {
     inventory = RPGSavegameDataManager::Instance()->curRPGSavegameData().inventory;
     for (auto* counts :
          {&inventory.m_itemsAcquired, &inventory.m_weaponsAcquired, &inventory.m_armorsAcquired})
-        for (int& count : *counts) count = std::max(count, 0);
+        for (int& count : *counts) count = std::clamp(count, 0, 999999);
 }
 
 }  // namespace Plotwright
