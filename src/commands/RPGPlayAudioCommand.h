@@ -11,7 +11,9 @@ namespace Plotwright {
 
 class AudioPoolElement;
 
-// Plays music, ambience, a short piece of music or a sound. Music that plays already goes on.
+// Plays music, ambience, a short piece of music or a sound. Music that plays already goes on. Graphs
+// may say just what:
+//
 //     {"RPGPlayAudio": ["BGM", "Audio/BGM/Road.ogg"]}
 class RPGPlayAudioCommand : public Command {
     ENGINE_CLASS(RPGPlayAudioCommand, Command)

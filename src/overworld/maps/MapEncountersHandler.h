@@ -12,8 +12,8 @@ class TroopData;
 // Lets enemies appear while the player walks on a map. It stands beside the MapHandler:
 //
 //     "MapEncountersHandler": {"stepsAverage": 30, "encounters": [
-//         {"troopId": "Two rats", "weight": 3},
-//         {"troopId": "Wax spider", "weight": 1, "regionSet": [4]}]}
+//         {"troop": "Two rats", "weight": 3},
+//         {"troop": "Moths round a lamp", "weight": 1, "regionSet": [4]}]}
 class MapEncountersHandler : public engine::Component {
     ENGINE_CLASS(MapEncountersHandler, engine::Component)
 
