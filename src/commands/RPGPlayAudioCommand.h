@@ -11,8 +11,8 @@ namespace Plotwright {
 
 class AudioPoolElement;
 
-// Plays music, ambience, a short piece of music or a sound. Music that plays already goes on. Graphs
-// may say just what:
+// Plays music, ambience, a short piece of music or a sound. Music that plays already goes on.
+// Graphs may say just what:
 //
 //     {"RPGPlayAudio": ["BGM", "Audio/BGM/Road.ogg"]}
 class RPGPlayAudioCommand : public Command {
