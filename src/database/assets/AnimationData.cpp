@@ -25,10 +25,13 @@ void AnimationData::ReadJson(const engine::Json& content) {
     if (id == 0) content.Report("database/Animations.json lacks the animation \"" + name + "\"");
     for (FrameData& frame : frames)
         for (ElementFrameData& element : frame.elements) {
-            if (element.cell < 0) continue;
-            element.sprite = Load<engine::Sprite>(cells + "#" + std::to_string(element.cell));
-            if (!element.sprite)
-                return content["cells"].Report("there is no picture \"" + cells + "\"");
+            if (element.cell >= 0) {
+                element.sprite = Load<engine::Sprite>(cells + "#" + std::to_string(element.cell));
+                if (!element.sprite)
+                    return content["cells"].Report("there is no picture \"" + cells + "\"");
+            }
+            // Whoever plays it stretches each picture to the size of a cell.
+            if (element.sprite) element.scale *= element.sprite->Size().x / ANIM_CELL_SIZE;
         }
 }
 

@@ -54,8 +54,8 @@ public:
         engine::Ref<engine::Sprite> sprite;
         int cell = -1;     // in files, in place of a sprite
         int x = 0, y = 0;  // in pixels, y downward
-        float scale = 1;
-        float angle = 0;  // in degrees
+        float scale = 1;   // of a cell's size; in files, of the picture's own
+        float angle = 0;   // in degrees
         bool flipX = false;
         float alpha = 1;
         BlendType blendType = BlendType::Normal;

@@ -423,7 +423,8 @@ def strip(draw, count):
         for place, letter in draw(number).items():
             picture.put(*place, letter)
         pictures.append(picture)
-    return in_rows(pictures, count)
+    # On a map, cells count as 192 pixels wide; their animations know that these have half of it.
+    return in_rows(pictures, count).with_settings(pixelsPerUnit=16)
 
 
 BLOWS = {
