@@ -85,5 +85,6 @@ def place():
     for y in range(9, 13):
         it.event("ToWood", 0, y)
     it.event("ToInn", 4, 5)
+    it.event("Signpost", 10, 7)
     it.event("Start", 10, 9, "Ember", "right")
     return it

@@ -99,5 +99,7 @@ def place():
         it.event("Well", x, 11)
     for x in range(13, 16):
         it.event("Gate", x, 5)
+    for x in range(16, 18):
+        it.event("Board", x, 8)
     it.event("Start", 14, 17, "Ember", "up")
     return it

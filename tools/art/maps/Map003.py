@@ -44,5 +44,6 @@ def place():
     for x in range(7, 9):
         it.event("ToRoadside", x, 12)
     it.event("ToRooms", 13, 2)
+    it.event("Cat", 4, 4)
     it.event("Start", 8, 11, "Ember", "up")
     return it
