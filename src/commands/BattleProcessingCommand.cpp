@@ -13,7 +13,8 @@ namespace Plotwright {
 using BattleSystem::BattleController;
 
 // Begins a battle and goes on when it is over. Where the party can escape or lose, the graph goes
-// on with what belongs to the result.
+// on with what belongs to the result: {"BattleProcessing": {"troop": "Two rats", "canEscape": true,
+// "escapeCommand": [...]}}
 class BattleProcessingCommand : public Command {
     ENGINE_CLASS(BattleProcessingCommand, Command)
 
@@ -51,6 +52,11 @@ public:
                 properties.infoString = "Random Encounter";
                 break;
         }
+    }
+
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (troopDesignation == TroopDesignation::DirectDesignation && troopIndex == 0)
+            AddEditorError("a battle needs a troop");
     }
 
     engine::Routine RunCommand(CutsceneContext& context) override {

@@ -9,7 +9,10 @@
 
 namespace Plotwright {
 
-// Changes one actor or the whole party, for good. Which of the fields count is up to the type.
+// Changes one actor or the whole party, for good. Which of the fields count is up to the type: a
+// level is set to the number, all else grows or shrinks by it.
+// {"ChangeActorData": {"fixedActor": true, "changeCommandType": "RecoverAll"}} is a good night's
+// rest.
 class ChangeActorDataCommand : public ChangeDataCommand {
     ENGINE_CLASS(ChangeActorDataCommand, ChangeDataCommand)
 
@@ -32,8 +35,7 @@ public:
                       ChangeLevel, ChangeParameters, ChangeSkills, ChangeEquipment, ChangeName,
                       ChangeClass, ChangeNickname)
 
-    ChangeCommandType changeCommandType =
-        ChangeCommandType::ChangeHP;        // a level is set to the number
+    ChangeCommandType changeCommandType = ChangeCommandType::ChangeHP;
     bool fixedActor = false;                // otherwise the variable has the id
     RecordId<Table::Actors> setActorIndex;  // none: everybody in the party
     GameVariableReference actorVariableReference{{GameVariableType::Int}};
@@ -58,6 +60,12 @@ public:
         ChangeDataCommand::OnValidateData(scheme, commandIndex);
         if (setActorIndex != 0 && !fixedActor)
             AddEditorError("setActor counts only together with \"fixedActor\": true");
+        const ChangeCommandType type = changeCommandType;
+        if ((type == ChangeCommandType::ChangeState && setStateIndex == 0) ||
+            (type == ChangeCommandType::ChangeSkills && setSkillIndex == 0) ||
+            (type == ChangeCommandType::ChangeClass && setClassIndex == 0) ||
+            (type == ChangeCommandType::ChangeEquipment && setEquipmentType == EquipType::None))
+            AddEditorError(std::string(engine::EnumName(type)) + " lacks what it changes");
     }
 
     void OnCommandStart(CutsceneContext& context) override {

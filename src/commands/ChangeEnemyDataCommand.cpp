@@ -5,7 +5,8 @@
 
 namespace Plotwright {
 
-// Gives HP or MP to an enemy, or takes them away.
+// Gives HP or MP to an enemy, or takes them away. EnemyHPPerc leaves it so many percent of the HP
+// that it has.
 class ChangeEnemyDataCommand : public ChangeDataCommand {
     ENGINE_CLASS(ChangeEnemyDataCommand, ChangeDataCommand)
 

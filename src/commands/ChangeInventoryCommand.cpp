@@ -5,7 +5,9 @@
 
 namespace Plotwright {
 
-// Puts things into the party's bag or takes them out.
+// Puts things into the party's bag or takes them out:
+// {"ChangeInventory": {"item": "Tallow bread", "operationIsAdd": true, "operandIsConstant": true,
+// "setValue": 2}}
 class ChangeInventoryCommand : public ChangeDataCommand {
     ENGINE_CLASS(ChangeInventoryCommand, ChangeDataCommand)
 
@@ -27,6 +29,16 @@ public:
 
     void PropertyDefinition(Properties& properties) const override {
         properties.commandName = "Change " + std::string(engine::EnumName(changeCommandType));
+    }
+
+    void OnValidateData(const CutsceneScheme& scheme, int commandIndex) override {
+        ChangeDataCommand::OnValidateData(scheme, commandIndex);
+        const bool isAboutOne =
+            changeCommandType != ChangeCommandType::RemoveAllNormalItemsAndPartyLeaderEquipment;
+        if (isAboutOne && databaseIndex() == 0)
+            AddEditorError("with \"changeCommandType\": \"" +
+                           std::string(engine::EnumName(changeCommandType)) +
+                           "\" it has to name one of them");
     }
 
     void OnCommandStart(CutsceneContext& context) override {

@@ -98,8 +98,11 @@ TEST(PartyCommands, ChangeActorsAndTheBag) {
     RunGraph(fight, R"({"ChangeInventory": {"item": 1, "operationIsAdd": true,
                                        "operandIsConstant": true, "setValue": 120}})");
     EXPECT_EQ(InventoryManager::Instance()->GetItemCountInInventory(1), 99);
-    RunGraph(fight, R"({"ChangeInventory": {"item": 0, "operandIsConstant": true}})");
+    RunGraph(fight, R"({"ChangeInventory": {"weapon": 1, "setValue": 2}})");
+    fight.ExpectError("setValue counts only together with");
+    fight.ExpectError("it has to name one of them");
     fight.ExpectError("Failed to Change Item count for item id 0");
+    fight.ExpectError("operandVariableReference.gameVariable is null");
     RunGraph(fight, R"({"ChangePartyMember": {"actor": 3, "add": true}})");
     EXPECT_EQ(ActorManager::Instance()->equippedPartyMembers[1], &fight.Actor(3));
 }
