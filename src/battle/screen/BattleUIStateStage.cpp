@@ -1,0 +1,329 @@
+// What is seen and heard of a battle.
+
+#include <algorithm>
+
+#include "battle/BattleController.h"
+#include "battle/screen/BattlePopupHandler.h"
+#include "battle/screen/BattleUIState.h"
+#include "battle/screen/CharacterBattleStatusElement.h"
+#include "battle/screen/TroopBattleDisplayElement.h"
+#include "battlers/ActorManager.h"
+#include "battlers/BattleWords.h"
+#include "battlers/EnemyCollapse.h"
+#include "core/ui_states/UIStateController.h"
+#include "core/utilities/Text.h"
+#include "database/records/SkillData.h"
+#include "database/records/SkillsDatabase.h"
+#include "database/records/StateData.h"
+#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Time.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/RectTransform.h"
+#include "overworld/animations/RPGAnimator.h"
+#include "overworld/input/InputWrapper.h"
+#include "overworld/rpg/RPGAudioPool.h"
+#include "overworld/rpg/RPGGameManager.h"
+#include "screens/flashes/ScreenFlashController.h"
+#include "screens/menus/MenuButtonElement.h"
+#include "screens/messages/RPGDialogueBoxManager.h"
+#include "ui/CanvasGroupFader.h"
+
+namespace BattleSystem {
+namespace {
+
+constexpr engine::Color white{1, 0.94f, 0.72f}, green{0.55f, 0.78f, 0.45f},
+    blue{0.44f, 0.58f, 0.72f}, red{0.83f, 0.33f, 0.26f}, amber{0.95f, 0.67f, 0.26f};
+
+void Sound(SoundEffectKey key) { RPGAudioPool::Instance()->PlaySoundEffect(key); }
+
+}  // namespace
+
+// --- Over heads
+
+engine::RectTransform* BattleUIState::RectOf(const Battler& battler) const {
+    const auto index = static_cast<size_t>(battler.index);
+    if (battler.IsEnemy())
+        return index < troopDisplayElements.size()
+                   ? &troopDisplayElements[index]->battlerImage()->Rectangle()
+                   : nullptr;
+    return index < characterStatusPanelElements.size()
+               ? &engine::RectTransform::Of(*characterStatusPanelElements[index]->Owner())
+               : nullptr;
+}
+
+void BattleUIState::PopUp(const Battler& battler, const std::string& text, engine::Color color,
+                          bool isLarge) {
+    if (const engine::RectTransform* over = RectOf(battler))
+        battlePopupHandler->SpawnPopup(text, *over, color, isLarge);
+}
+
+void BattleUIState::ShowChange(Battler& battler, Gauge gauge, int change, Cause cause) {
+    const bool isLoss = change < 0 || (change == 0 && gauge == Gauge::HP);
+    std::string text = (isLoss ? "-" : "+") + UtilityFunctions::GroupDigits(std::abs(change));
+    if (gauge != Gauge::HP) text += " " + engine::EnumName(gauge);
+    const engine::Color color = gauge == Gauge::MP   ? blue
+                                : gauge == Gauge::TP ? amber
+                                : isLoss             ? white
+                                                     : green;
+    PopUp(battler, text, color, cause == Cause::Hit && battler.result.ShowAsCritical());
+    if (gauge != Gauge::HP) return;
+    if (!isLoss) return Sound(SoundEffectKey::Recovery);
+    Sound(battler.IsEnemy() ? SoundEffectKey::EnemyDamage : SoundEffectKey::ActorDamage);
+    if (battler.IsEnemy() && change < 0)
+        troopDisplayElements[static_cast<size_t>(battler.index)]->PlayDamageFlash(
+            battler.result.ShowAsCritical());
+}
+
+void BattleUIState::ShowEscape(Battler& battler, Escape how) {
+    PopUp(battler, Text(how == Escape::Miss ? BattleWord::Miss : BattleWord::Evade), white, false);
+    Sound(how == Escape::Miss      ? SoundEffectKey::Miss
+          : how == Escape::Evasion ? SoundEffectKey::Evasion
+                                   : SoundEffectKey::MagicEvasion);
+}
+
+void BattleUIState::ShowState(Battler& battler, const StateData& state, bool isNew) {
+    PopUp(battler, (isNew ? "+" : "-") + state.name, isNew ? red : blue, false);
+}
+void BattleUIState::ShowWord(Battler& battler, const std::string& text) {
+    PopUp(battler, text, white, false);
+}
+void BattleUIState::ShowRate(Battler& battler, const std::string& text) {
+    PopUp(battler, text, red, false);
+}
+
+// --- Life and death
+
+void BattleUIState::ShowDeath(Battler& battler) {
+    if (battler.IsActor()) Sound(SoundEffectKey::ActorCollapse);
+}
+
+void BattleUIState::ShowRevival(Battler& battler) {
+    if (battler.IsEnemy())
+        troopDisplayElements[static_cast<size_t>(battler.index)]->collapse()->Restore();
+}
+
+void BattleUIState::ShowCollapse(Enemy& enemy) {
+    const int index = enemy.index;
+    const auto kind = EnemyCollapse::KindOf(enemy.CollapseType());
+    BattleController::Instance()->StartedDeathAnimForBattler(index);
+    Sound(kind == EnemyCollapse::Kind::Boss ? SoundEffectKey::BossCollapse1
+                                            : SoundEffectKey::EnemyCollapse);
+    troopDisplayElements[static_cast<size_t>(index)]->collapse()->Begin(
+        kind, [index] { BattleController::Instance()->FinishedDeathAnimForBattler(index); });
+}
+
+// --- Texts at the top
+
+void BattleUIState::ShowInfo(const std::string& text, bool isMain) {
+    ShowTop(isMain || topText->text.empty() ? text : topText->text + "  " + text);
+    m_infoUntil = engine::Time::Now() + 0.5;
+}
+void BattleUIState::ClearInfo() {
+    m_infoUntil = 0;
+    ShowTop("");
+}
+bool BattleUIState::IsShowingInfo() const { return engine::Time::Now() < m_infoUntil; }
+
+// --- Actions
+
+void BattleUIState::ShowActing(Battler& battler, bool isActing) {
+    const auto index = static_cast<size_t>(battler.index);
+    if (battler.IsEnemy() && index < troopDisplayElements.size())
+        troopDisplayElements[index]->highlighted = isActing;
+    else if (battler.IsActor() && index < characterStatusPanelElements.size())
+        characterStatusPanelElements[index]->menuButtonElement->SetActiveAnimationHold(isActing);
+    if (!isActing) ClearInfo();
+}
+
+engine::Routine BattleUIState::PlayAnimation(BattleAnimation animation) {
+    using Place = BattleAnimation::Place;
+    AnimationSettings settings;
+    settings.posOffset = animation.offset;
+    settings.speedMultiplier = animation.speedMultiplier;
+    if (animation.place == Place::Battler && animation.battler)
+        settings.targetRect = RectOf(*animation.battler);
+    if (animation.place == Place::Troop)
+        settings.targetRect = &engine::RectTransform::Of(*troopDisplayUI);
+    if (animation.place == Place::Party)
+        settings.targetRect = &engine::RectTransform::Of(*allCharactersPosition);
+    for (const Enemy* enemy : animation.flashing)
+        settings.context.flashTargets.push_back(
+            troopDisplayElements[static_cast<size_t>(enemy->index)]
+                ->Owner()
+                ->GetComponent<SpriteImageFlash>());
+    if (animation.mover) {
+        settings.user =
+            troopDisplayElements[static_cast<size_t>(animation.mover->index)]->battlerImage();
+        settings.motionAction = animation.motionAction;
+    }
+    battleAnimator->OnAnimationStart.Unsubscribe(this);
+    if (animation.onStart)
+        battleAnimator->OnAnimationStart.Subscribe(
+            this, [this, start = animation.onStart](engine::Vector3 place) {
+                start(place);
+                battleAnimator->OnAnimationStart.Unsubscribe(this);
+            });
+    // The animator only reads the record.
+    co_await battleAnimator->StartRoutine(battleAnimator->PlayAnimationRoutine(
+        const_cast<AnimationData*>(animation.data), std::move(settings)));
+}
+
+// --- Combos: what can be added stands at the top, and then what was.
+
+namespace {
+constexpr const char* arrows[] = {"↑", "←", "↓", "→"};
+}
+
+void BattleUIState::OpenCombo(const SkillComboDataCollection& combo) {
+    m_comboInputs.clear();
+    std::string choices;
+    for (const auto& [button, skillId] : combo.singleButtonSkills)
+        if (const SkillData* skill = SkillsDatabase::Instance()->GetElement(skillId))
+            choices +=
+                std::string(arrows[static_cast<int>(button)]) + " " + skill->GetSkillName() + "   ";
+    ShowTop(choices);
+}
+void BattleUIState::ShowComboInput(SkillComboDataCollection::ButtonInput input) {
+    m_comboInputs += std::string(arrows[static_cast<int>(input)]) + " ";
+    ShowTop(topText->text.substr(0, topText->text.find('\n')) + "\n" + m_comboInputs);
+}
+void BattleUIState::ShowComboEnd(const SkillData& skill) {
+    ShowTop(m_comboInputs + " " + skill.GetSkillName());
+}
+
+// --- Opening
+
+engine::Routine BattleUIState::Wipe(float from, float to, float seconds) {
+    transitionImage->SetEnabled(true);
+    for (float time = 0; time < seconds; time += engine::Time::UnscaledDelta()) {
+        transitionImage->fillAmount = from + (to - from) * time / seconds;
+        co_await engine::NextFrame();
+    }
+    transitionImage->fillAmount = to;
+    transitionImage->SetEnabled(to > 0);
+}
+
+engine::Routine BattleUIState::Open() {
+    BattleController& battle = *BattleController::Instance();
+    inventoryMenuLastSelections.clear();
+    UIStateController::Instance()->SetUIState(this, false, true);
+    Sound(SoundEffectKey::BattleStart);
+    battle.PlaySystemBattleBGM();
+    battle.PlaySystemBattleBGS();
+    co_await Wipe(0, 1, 0.45f);
+    engine::Sprite* background = battle.curTroopData->battleBackground1;
+    battleBackground->sprite = background ? background : defaultBackground.Get();
+    for (TroopBattleDisplayElement* element : troopDisplayElements) element->collapse()->Restore();
+    SetUIState(State::TransitionInAnimation);
+    canvasGroupFader_main->SetIsVisibleInstant(true);
+    battle.MakeEnemiesAppear();
+    co_await Wipe(1, 0, 0.3f);
+    SetUIState(State::LeftOptionSelect);
+}
+
+// --- The end
+
+void BattleUIState::ShowResults() { StartRoutine(RunResults()); }
+
+namespace {
+
+std::string Numbered(const std::string& name, int count) {
+    return count > 1 ? name + " × " + std::to_string(count) : name;
+}
+
+// Whoever fought gets their experience now.
+std::vector<std::string> TellGains(const BattleController& battle) {
+    using enum TermsDatabase::MessageTerm;
+    const TermsDatabase& terms = *TermsDatabase::Instance();
+    std::vector<std::string> lines{BattleMessage(Victory, battle.party.Name())};
+    if (battle.expGain > 0)
+        lines.push_back(BattleMessage(
+            ObtainExp, std::to_string(battle.expGain),
+            terms.GetString(TermType::BasicStatus, int(TermsDatabase::BasicTerm::EXP), {})));
+    if (battle.goldGain > 0)
+        lines.push_back(BattleMessage(ObtainGold, std::to_string(battle.goldGain)));
+    std::vector<std::pair<std::string, int>> found;
+    for (const EnemyData::DropItemData& drop : battle.droppedItems) {
+        const std::string name = drop.GetAbstractItem()->GetItemName();
+        const auto known = std::ranges::find(found, name, &std::pair<std::string, int>::first);
+        if (known == found.end())
+            found.emplace_back(name, 1);
+        else
+            ++known->second;
+    }
+    for (const auto& [name, count] : found)
+        lines.push_back(BattleMessage(ObtainItem, Numbered(name, count)));
+    for (ActorData* actor : ActorManager::Instance()->equippedPartyMembers) {
+        if (!actor || actor->Dead()) continue;
+        const int before = actor->level;
+        if (actor->AddExp(battle.expGain) <= 0) continue;
+        lines.push_back(BattleMessage(
+            LevelUp, actor->DisplayName(),
+            terms.GetString(TermType::BasicStatus, int(TermsDatabase::BasicTerm::Level), {}),
+            std::to_string(actor->level)));
+        for (const SkillData* skill : actor->GetSkillsUnlockedBetweenLevels(before, actor->level))
+            lines.push_back(BattleMessage(ObtainSkill, skill->GetSkillName()));
+    }
+    return lines;
+}
+
+}  // namespace
+
+engine::Routine BattleUIState::RunResults() {
+    BattleController& battle = *BattleController::Instance();
+    SetUIState(State::BattleResults);
+    const std::vector<std::string> lines = TellGains(battle);
+    if (GameVariable* gold = goldGVRef.gameVariable())
+        gold->SetNumValue(gold->numValue() + static_cast<float>(battle.goldGain), true);
+    RPGDialogueBoxManager& window = *RPGDialogueBoxManager::Instance();
+    constexpr size_t linesOfAWindow = 3;
+    for (size_t i = 0; i < lines.size(); i += linesOfAWindow) {
+        RPGDialogueData message;
+        std::string text = lines[i];
+        for (size_t next = i + 1; next < std::min(i + linesOfAWindow, lines.size()); ++next)
+            text += "\n" + lines[next];
+        message.dialogueString = LocalizedString(text);
+        message.dialogueString.p_lockRefresh = true;
+        co_await window.StartRoutine(window.TypeText(message, false, nullptr, false));
+    }
+    battle.battleState = BattleController::BattleState::Inactive;
+    Close();
+}
+
+void BattleUIState::Close() {
+    if (m_state == State::Inactive || m_state == State::TransitionOutAnimation) return;
+    SetUIState(State::TransitionOutAnimation);
+    StartRoutine(RunClosing());
+}
+
+engine::Routine BattleUIState::RunClosing() {
+    BattleController& battle = *BattleController::Instance();
+    battle.ReleaseMusic();
+    if (IsInFront()) UIStateController::Instance()->SetUIState(nullptr, false, true);
+    canvasGroupFader_main->SetIsVisible(false);
+    while (canvasGroupFader_main->IsFading()) co_await engine::NextFrame();
+    battle.ReleaseEverything();
+    SetUIState(State::Inactive);
+}
+
+void BattleUIState::ShowGameOver() { StartRoutine(RunGameOver()); }
+
+engine::Routine BattleUIState::RunGameOver() {
+    const BattleController& battle = *BattleController::Instance();
+    while (battle.InBattleSequence()) co_await engine::NextFrame();
+    SetUIState(State::BattleResults);
+    gameOverImage->SetEnabled(true);
+    RPGAudioPool::Instance()->StopAllRPGSoundTypes();
+    RPGAudioPool::Instance()->Play(&SystemDatabase::Instance()->gameOverMusic, RPGSoundType::ME);
+    co_await engine::WaitSeconds(1);
+    while (!InputWrapper::IsActionPressed(InputWrapperAction::ACCEPT, true))
+        co_await engine::NextFrame();
+    RPGGameManager& game = *RPGGameManager::Instance();
+    game.LoadScene(game.GetQuitGameTransitionParams());
+    co_await engine::WaitRealSeconds(1.5f);  // behind the curtain
+    gameOverImage->SetEnabled(false);
+    Close();
+}
+
+}  // namespace BattleSystem
