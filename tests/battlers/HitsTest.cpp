@@ -125,6 +125,8 @@ TEST(Effects, ChangeTheTarget) {
     use(R"(["AddBuff", "ATK", 3])");
     EXPECT_EQ(actor.atk(), 15);
     EXPECT_FALSE(use(R"(["RemoveDebuff", "ATK"])").used);  // there is nothing to do
+    use(R"(["AddBuff", "MTP", 3])");  // the same for everybody
+    game.ExpectError("MTP");
     use(R"(["Grow", "ATK", 5])");
     EXPECT_EQ(actor.paramPlus[2], 5);
     use(R"(["AddState", 2])");

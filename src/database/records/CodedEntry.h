@@ -3,6 +3,7 @@
 #include <optional>
 #include <span>
 
+#include "database/records/Parameters.h"
 #include "database/records/RecordId.h"
 #include "engine/data/Enum.h"
 #include "engine/data/Json.h"
@@ -49,6 +50,10 @@ int ReadNamedValue(const engine::Json& from, std::span<const engine::EnumValue> 
 template <engine::NamedEnum E>
 int AboutValue(const engine::Json& from) {
     return ReadNamedValue(from, EnumValues(E()));
+}
+// One that can change: the most TP is the same for everybody.
+inline int AboutParameter(const engine::Json& from) {
+    return ReadNamedValue(from, EnumValues(BattleParameter()).first(8));
 }
 
 }  // namespace Plotwright

@@ -20,10 +20,10 @@ constexpr const char* rate = "what it is about, then a rate: 1 changes nothing";
 using Form = CodedForm;
 constexpr Form forms[] = {
     Form(Type::ElementRate, rate, AboutRecord<Table::Elements>, 1, 1),
-    Form(Type::DebuffRate, rate, AboutValue<BattleParameter>, 1, 1),
+    Form(Type::DebuffRate, rate, AboutParameter, 1, 1),
     Form(Type::StateRate, rate, AboutRecord<Table::States>, 1, 1),
     Form(Type::StateResist, "the state", AboutRecord<Table::States>),
-    Form(Type::Parameter, rate, AboutValue<BattleParameter>, 1, 1),
+    Form(Type::Parameter, rate, AboutParameter, 1, 1),
     Form(Type::ExParameter, "the parameter, then what is added", AboutValue<ExParameter>, 1, 1),
     Form(Type::SpParameter, rate, AboutValue<SpParameter>, 1, 1),
     Form(Type::AtkElement, "the element", AboutRecord<Table::Elements>),
