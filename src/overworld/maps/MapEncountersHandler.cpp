@@ -92,6 +92,7 @@ void MapEncountersHandler::StartEncounter(const EncounterData& encounter) {
 
 engine::Routine MapEncountersHandler::EncounterBattle(TroopData& troop) {
     auto* battle = BattleSystem::BattleController::Instance();
+    while (!battle->CanStartBattle()) co_await engine::NextFrame();
     battle->StartBattle(&troop, true, false);
     while (battle->InBattleSequence()) co_await engine::NextFrame();
     encounterBattleRoutine = nullptr;
