@@ -197,6 +197,15 @@ std::optional<int> AnyParameter(std::string_view name) {
     return status ? status : Value<BattleParameter>(name);
 }
 
+std::optional<int> Player(std::string_view name) {
+    return name == "Player" ? std::optional(-1) : std::nullopt;
+}
+
+std::optional<int> Direction(std::string_view name) {
+    auto direction = engine::EnumFromName<RPGDir4>(name);
+    return direction ? std::optional(RURUrezaUtils::RPGDir4ToDirIndexer(*direction)) : std::nullopt;
+}
+
 constexpr std::string_view first = "intParameter1", second = "intParameter2",
                            third = "intParameter3";
 
@@ -215,7 +224,7 @@ Arguments ArgumentsOf(Number type) {
         case Number::EnemyParameter:
             return {{first}, {second, Value<RPGParameterType>}, {third, AnyParameter}};
         case Number::CharacterParameter:
-            return {{first}, {third, Value<RPGNumSubdomain::CharacterParameterType>}};
+            return {{first, Player}, {third, Value<RPGNumSubdomain::CharacterParameterType>}};
         case Number::PartyMemberActorId:
         case Number::EquippedPartyMemberActorId:
             return {{first}};
@@ -242,7 +251,7 @@ Arguments ArgumentsOf(Truth type) {
         case Truth::EnemyHasState:
             return {{first}, {second, Record<Table::States>}};
         case Truth::CharacterIsFacing:
-            return {{first}, {second}};
+            return {{first, Player}, {second, Direction}};
         case Truth::ItemInInventory:
             return {{second, Record<Table::Items>}};
         case Truth::WeaponInInventory:

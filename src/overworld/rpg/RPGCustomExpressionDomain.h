@@ -14,7 +14,7 @@ public:
         ArmorQuantityInInventory,
         ActorParameter,      // the actor, then the family of parameters, then the parameter
         EnemyParameter,      // the same of the troop's member
-        CharacterParameter,  // the event, or -1 for the player
+        CharacterParameter,  // the event's number, or Player
         PartyMemberActorId,  // those who fight come first; 0 where there is nobody
         MapId,
         PartyMembersCount,
@@ -30,7 +30,7 @@ public:
                       PartyMemberActorId, MapId, PartyMembersCount, PlayTime, Timer,
                       BattleParameter, ExParameter, SpParameter, EquippedPartyMemberActorId)
 
-    // What CharacterParameter gives: "[CharacterParameter(-1, MapX)]" is the player's column.
+    // What CharacterParameter gives: "[CharacterParameter(Player, MapX)]" is the player's column.
     enum class CharacterParameterType { MapX, MapY, Direction, ScreenX, ScreenY };
     MEMBER_ENUM_NAMES(CharacterParameterType, MapX, MapY, Direction, ScreenX, ScreenY)
 
@@ -54,7 +54,7 @@ public:
         ActorHasState,
         EnemyAppeared,
         EnemyHasState,
-        CharacterIsFacing,  // the event or -1 for the player; down 0, left 1, right 2, up 3
+        CharacterIsFacing,  // the event's number or Player, then Up, Down, Left or Right
         VehicleIsDriven,
         ItemInInventory,
         WeaponInInventory,
