@@ -41,16 +41,17 @@ struct RPGGameManagerTest : testing::Test {
 
 }  // namespace
 
-TEST_F(RPGGameManagerTest, QuitsToTheTitleInSilence) {
+TEST_F(RPGGameManagerTest, QuitsToTheTitleWhereOnlyItsOwnMusicPlays) {
     UIStateController::Instance()->SetUIState(nullptr, false, true);
-    auto* theme = Asset::Load<SoundClip>("Audio/BGM/Title.ogg");
+    auto* road = Asset::Load<SoundClip>("Audio/BGM/Road.ogg");
     using enum RPGSoundType;
-    for (RPGSoundType type : {BGM, BGS, ME, SE}) RPGAudioPool::Instance()->Play(theme, type);
+    for (RPGSoundType type : {BGM, BGS, ME, SE}) RPGAudioPool::Instance()->Play(road, type);
     manager->LoadScene(RPGGameManager::GetQuitGameTransitionParams());
     game.RunSeconds(0.5);
     EXPECT_TRUE(Plays(BGM));
     ExpectTheTitle();
-    for (RPGSoundType type : {BGM, BGS, ME, SE}) EXPECT_FALSE(Plays(type));
+    for (RPGSoundType type : {BGS, ME, SE}) EXPECT_FALSE(Plays(type));
+    EXPECT_FALSE(RPGAudioPool::Instance()->AudioClipIsPlaying(road)) << "the title has its own";
 }
 
 TEST_F(RPGGameManagerTest, AMapThatIsMissingLeavesThePlayerWhereHeIs) {

@@ -22,9 +22,9 @@ using Mode = UIStaticFunctions::SelectSelectableMode;
 using RefreshMode = VerticalSlotsGenericMenu::RefreshSlotsMode;
 using Category = InventorySlotsMenu::EquipCategory;
 
-ENGINE_FIELDS(ItemsMenuUIState, itemsTabButton, weaponsTabButton, armoursTabButton,
-              keyItemsTabButton, inventorySlotsMenu, descriptionText, characterStatusSlotsMenu,
-              characterStatusSlotsMenuWidth)
+ENGINE_FIELDS(ItemsMenuUIState, itemMenuNavigationState, itemsTabButton, weaponsTabButton,
+              armoursTabButton, keyItemsTabButton, inventorySlotsMenu, descriptionText,
+              characterStatusSlotsMenu, characterStatusSlotsMenuWidth)
 
 namespace {
 

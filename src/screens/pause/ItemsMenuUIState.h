@@ -24,6 +24,7 @@ class ItemsMenuUIState : public GameManagementBehaviour<ItemsMenuUIState>,
 
 public:
     enum class ItemMenuNavigationState { MenuTabs, SlotsMenuNavigation, ChooseActor };
+    MEMBER_ENUM_NAMES(ItemMenuNavigationState, MenuTabs, SlotsMenuNavigation, ChooseActor)
     ItemMenuNavigationState itemMenuNavigationState{};
     bool itemMenuActive() const { return m_itemMenuActive; }
 

@@ -132,8 +132,10 @@ void PauseMenuUIState::EnterState(engine::Component* prevStateBehaviour) {
     const bool fromCharacter = prevStateBehaviour == SkillsMenuUIState::Instance() ||
                                prevStateBehaviour == StatusMenuUIState::Instance();
     const bool isFull = CanShowFullPauseMenu();
-    ShowPauseMenu(!fromItems && !fromCharacter, isFull, isFull ? nullptr : optionsButton2.Get(),
-                  isFull && fromCharacter);
+    MenuButtonElement* first = isFull                                      ? nullptr
+                               : optionsButton2->Owner()->IsActiveItself() ? optionsButton2.Get()
+                                                                           : quitButton2.Get();
+    ShowPauseMenu(!fromItems && !fromCharacter, isFull, first, isFull && fromCharacter);
 }
 
 void PauseMenuUIState::ShowPauseMenu(bool fromGameplay, bool isFullPauseMenu,

@@ -3,50 +3,68 @@
 #include "engine/data/Fields.h"
 #include "engine/kernel/Game.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "overworld/rpg/RPGAudioPool.h"
 #include "overworld/rpg/RPGGameManager.h"
 #include "overworld/rpg/RPGSavegameDataManager.h"
 #include "overworld/rpg/RURUrezaUtils.h"
+#include "services/feedback/HapticsWrapper.h"
+#include "services/feedback/LightbarManager.h"
+#include "services/feedback/LightbarSource.h"
+#include "services/feedback/SpectrumHapticsController.h"
 #include "ui/CanvasGroupFader.h"
 #include "ui/ScreenFade.h"
 #include "ui/UIStaticFunctions.h"
+#include "ui/navigation/LayoutGroupNavigationHelper.h"
 
 namespace Plotwright {
 
-ENGINE_FIELDS(MainMenuUIState, buttonsCanvasGroupFader, newGameButton, continueButton, quitButton)
+ENGINE_FIELDS(MainMenuUIState, buttonsCanvasGroupFader, newGameButton, continueButton, quitButton,
+              verticalLayoutGroupNavigationHelper, titleScreenGraphicImage, mainMainLightbarSource)
 
 void MainMenuUIState::OnAwake() {
     canvasGroupFader = Owner()->GetComponent<CanvasGroupFader>();
     newGameButton->onClick.Subscribe(this, &MainMenuUIState::OnClick_NewGameButton);
     continueButton->onClick.Subscribe(this, &MainMenuUIState::OnClick_ContinueButton);
     quitButton->onClick.Subscribe(this, &MainMenuUIState::OnClick_QuitButton);
-    SetMainMenuState(false, newGameButton);
+    SetMainMenuState(false);
+}
+
+void MainMenuUIState::FirstFrameStep() {
+    engine::Sprite* picture = SystemDatabase::Instance()->titleScreenGraphic;
+    titleScreenGraphicImage->sprite = picture;
+    titleScreenGraphicImage->color = picture ? engine::Color::White() : engine::Color::Black();
 }
 
 void MainMenuUIState::SetMainMenuState(bool setEnabled, engine::Button* selectButton) {
     canvasGroupFader->SetIsVisibleInstant(setEnabled);
     buttonsCanvasGroupFader->SetIsVisibleInstant(setEnabled);
-    if (setEnabled)
-        UIStaticFunctions::SelectSelectable(this, selectButton,
-                                            UIStaticFunctions::SelectSelectableMode::Instant);
+    if (mainMainLightbarSource) mainMainLightbarSource->SetEnabled(setEnabled);
+    if (!setEnabled) return;
+    RPGAudioPool::Instance()->MuteNextSelectedSound();
+    UIStaticFunctions::SelectSelectable(this, selectButton,
+                                        UIStaticFunctions::SelectSelectableMode::Instant);
+    LightbarManager::Instance()->ResetBaseColor();
+    HapticsWrapper::Instance()->StopAllHaptics();
+    SpectrumHapticsController::Instance()->runSpectrumOutput = false;
 }
 
 void MainMenuUIState::EnterState(engine::Component* prevStateBehaviour) {
+    // It goes on if it plays already.
+    RPGAudioPool::Instance()->Play(&SystemDatabase::Instance()->titleScreenMusic,
+                                   RPGSoundType::BGM);
     const bool isCovered =
         ScreenFade::screenFadeState() != ScreenFade::ScreenFadeState::OverlayInactive;
     if (!prevStateBehaviour && !isCovered) ScreenFade::SetFadeIn();
     const bool hasSave = SavegameDataManager::Instance()->FileExists_Any();
-    ShowContinueButton(hasSave);
+    continueButton->Owner()->SetActive(hasSave);
+    verticalLayoutGroupNavigationHelper->RefreshSelectablesFromChildren();
+    verticalLayoutGroupNavigationHelper->RefreshSelectableNavigation();
     SetMainMenuState(true, hasSave ? continueButton : newGameButton);
 }
 
-void MainMenuUIState::ShowContinueButton(bool show) {
-    continueButton->Owner()->SetActive(show);
-    newGameButton->navigation.down = show ? continueButton : quitButton;
-    quitButton->navigation.up = show ? continueButton : newGameButton;
-}
-
 void MainMenuUIState::ExitState(engine::Component* nextStateBehaviour) {
-    if (!nextStateBehaviour) SetMainMenuState(false, newGameButton);
+    if (!nextStateBehaviour) SetMainMenuState(false);
 }
 
 void MainMenuUIState::OnClick_NewGameButton() {

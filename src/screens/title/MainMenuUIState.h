@@ -5,11 +5,14 @@
 
 namespace engine {
 class Button;
-}
+class Image;
+}  // namespace engine
 
 namespace Plotwright {
 
 class CanvasGroupFader;
+class LightbarSource;
+class VerticalLayoutGroupNavigationHelper;
 struct RPGSceneTransitionParameters;
 
 // The title, where games begin.
@@ -20,8 +23,12 @@ class MainMenuUIState : public GameManagementBehaviour<MainMenuUIState>,
 public:
     engine::Ref<CanvasGroupFader> canvasGroupFader, buttonsCanvasGroupFader;
     engine::Ref<engine::Button> newGameButton, continueButton, quitButton;
+    engine::Ref<VerticalLayoutGroupNavigationHelper> verticalLayoutGroupNavigationHelper;
+    engine::Ref<engine::Image> titleScreenGraphicImage;
+    engine::Ref<LightbarSource> mainMainLightbarSource;  // may be none
 
     // Shows the title, or hides it, at once.
+    void SetMainMenuState(bool setEnabled) { SetMainMenuState(setEnabled, newGameButton); }
     void SetMainMenuState(bool setEnabled, engine::Button* selectButton);
 
     void OnAwake() override;
@@ -29,6 +36,9 @@ public:
     void ExitState(engine::Component* nextStateBehaviour) override;
     void UpdateActiveState() override {}
     bool CanTransitionToState(engine::Component*) override { return true; }
+
+protected:
+    void FirstFrameStep() override;
 
 private:
     void ShowContinueButton(bool show);

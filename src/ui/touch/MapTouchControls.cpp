@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/ui_states/UIStateController.h"
 #include "cutscene/parsing/CutsceneParsingManager.h"
 #include "engine/data/Fields.h"
 #include "engine/input/Input.h"
@@ -20,7 +21,8 @@ void MapTouchControls::FrameStep() {
         !InputWrapper::WrapperActionStateIsOverridden(InputWrapperAction::AXES) &&
         InputWrapper::GetMovementVectorInt() != engine::Vector2Int();
     m_isTouched = isTouched || (m_isTouched && !isLedOtherwise);
-    const bool show = m_isTouched && MapLoadingManager::Instance()->InMapScene();
+    const bool show = m_isTouched && MapLoadingManager::Instance()->InMapScene() &&
+                      !UIStateController::Instance()->curUIStateBehaviour;
     controls->SetActive(show);
     stick->SetActive(!CutsceneParsingManager::Instance()->inCutscene());
 }
