@@ -22,18 +22,20 @@ namespace fs = std::filesystem;
 namespace {
 
 const Limit walkingLimit("LivelyMap", 0.1, "FrameTime");
+const Limit restingLimit("RestingMap", 0.5, "LivelyMap");
 const Limit enteringLimit("EnterMap", 0.48, "FrameTime");  // 8 ms
 
 // Writes a meadow. The first `walkers` events stand around its middle, the others all over it.
 void WriteMap(const fs::path& content, const std::string& name, int side, int events, int walkers,
-              const std::string& handler = "") {
+              const std::string& handler = "", bool rest = false) {
     std::ofstream(content / "scenes" / (name + ".json"))
         << R"({"name": "Map", "template": "templates/Map.json", "children": [{"name": "Map",
             "MapHandler": {"map": "maps/)"
         << name << ".tmj\"" << handler << "}}]}";
     fs::create_directories(content / "maps" / name);
     std::ofstream(content / "maps" / name / "Somebody.json")
-        << R"({"pages": [{"spriteInfo": ["Baker", 0], "through": true, "moveSpeed": "Normal",
+        << "{\"cullUpdatesByPlayerPos\": " << (rest ? "true" : "false")
+        << R"(, "pages": [{"spriteInfo": ["Baker", 0], "through": true, "moveSpeed": "Normal",
                           "commands": [{"Wait": 1}]}, {"condition": "[self.A]"}]})";
     std::ofstream map(content / "maps" / (name + ".tmj"));
     map << "{\"width\": " << side << ", \"height\": " << side
@@ -64,6 +66,7 @@ Options MapOptions() {
     std::ofstream(content / "scenes/Stage.json")
         << R"({"template": "templates/GameManagement.json"})";
     WriteMap(content, "Map101", 200, 1000, 100);
+    WriteMap(content, "Map105", 200, 1000, 0, "", true);
     WriteMap(content, "Map102", 60, 50, 0, R"(, "adjacentMapIds": [103])");
     WriteMap(content, "Map103", 60, 50, 0, R"(, "adjacentMapIds": [102, 104])");
     WriteMap(content, "Map104", 60, 50, 0, R"(, "adjacentMapIds": [103])");
@@ -98,6 +101,14 @@ void LivelyMap(benchmark::State& state) {
     state.SetItemsProcessed(state.iterations());
 }
 BENCHMARK(LivelyMap)->Unit(benchmark::kMicrosecond)->Repetitions(3);
+
+// The same with events that rest while the player is far away.
+void RestingMap(benchmark::State& state) {
+    MapGame game("Map105");
+    for (auto _ : state) game.RunFrame();
+    state.SetItemsProcessed(state.iterations());
+}
+BENCHMARK(RestingMap)->Unit(benchmark::kMicrosecond)->Repetitions(3);
 
 // The longest frame while the player goes up and down that row, and the maps beside him come and
 // go.

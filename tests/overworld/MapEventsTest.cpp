@@ -103,6 +103,21 @@ TEST(MapEvents, StandStillAfterTheyWereErased) {
     EXPECT_EQ(game.Cell(), Vector2Int(1, 2)) << "still in the way";
 }
 
+TEST(MapEvents, AreAsTheyWereWhenTheirOwnMapIsLoaded) {
+    EventsGame game(R"({"spriteInfo": ["Chest", 0]}, {"condition": "[self.B]"})");
+    auto* saves = SavegameDataManager::Instance();
+    game.RunFrames(2);
+    saves->SaveData(0);
+    EXPECT_TRUE(game.Event("A").SetSelfSwitchValue(EventVariableType::SelfSwitchB, true));
+    game.RunFrames(2);
+    EXPECT_EQ(game.Event("A").GetActivePage(), 1);
+    saves->PrepareLoadedGame(0);
+    RPGGameManager::Instance()->LoadScene(
+        RPGGameManager::GetLoadSavegameSceneTransitionParameters("Map101"));
+    game.RunSeconds(3);
+    EXPECT_EQ(game.Event("A").GetActivePage(), 0);
+}
+
 // A game that is saved in a cutscene goes on there when the program is started again, and nothing
 // begins before it.
 TEST(MapEvents, GoOnInALoadedGame) {

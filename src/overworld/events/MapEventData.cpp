@@ -14,15 +14,28 @@ ENGINE_FIELDS(MapEventData, pages, called, cullUpdatesByPlayerPos, adjacentMapId
 
 namespace {
 
-bool NamesSelfSwitch(const Json& from) {
-    if (from.IsText()) {
-        const std::string_view text = from.Text();
-        return text.find("self.") != text.npos || text == "self_switch";
+// A variable is named as "self.A", and within a text as "[self.A]".
+bool TextNamesSelfSwitch(const Json& from) {
+    constexpr std::string_view prefix = "self.";
+    const std::string_view text = from.Text();
+    bool isFound = text == "self_switch";
+    for (size_t at = text.find(prefix); at != text.npos; at = text.find(prefix, at + 1)) {
+        if (at > 0 && text[at - 1] != '[') continue;
+        isFound = true;
+        const std::string_view name = text.substr(at + prefix.size());
+        const bool isOneLetter = name.size() == 1 || (name.size() > 1 && name[1] == ']');
+        if (!isOneLetter || name[0] < 'A' || name[0] > 'D')
+            from.Report("an event's own switches are self.A to self.D");
     }
+    return isFound;
+}
+
+bool NamesSelfSwitch(const Json& from) {
+    if (from.IsText()) return TextNamesSelfSwitch(from);
+    bool isFound = false;
     if (from.IsList() || from.IsObject())
-        for (Json value : from)
-            if (NamesSelfSwitch(value)) return true;
-    return false;
+        for (Json value : from) isFound |= NamesSelfSwitch(value);
+    return isFound;
 }
 
 }  // namespace

@@ -1,7 +1,6 @@
 // The part of the TileEventBehaviour that makes it of what people wrote.
 
 #include "cutscene/parsing/CutsceneParser.h"
-#include "engine/kernel/Log.h"
 #include "engine/kernel/SceneObject.h"
 #include "engine/picture/MapObject.h"
 #include "overworld/events/MapEventData.h"
@@ -48,11 +47,10 @@ void NameSelfSwitchesById(ConditionalData& condition, GameVariableSet* selfSwitc
         for (ExpressionData* side : {&element.leftExpression, &element.rightExpression}) {
             const std::string name = side->inputGVRef.selfVariableName;
             if (name.empty()) continue;
-            const GameVariable* variable = selfSwitches->data().GetGameVariableByName(name);
-            side->inputGVRef = {selfSwitches->id(), variable ? variable->id() : 0};
-            if (!variable)
-                engine::LogError("there is no \"self." + name + "\": an event has self.A to self.D",
-                                 selfSwitches);
+            if (const GameVariable* variable = selfSwitches->data().GetGameVariableByName(name))
+                side->inputGVRef = {selfSwitches->id(), variable->id()};
+            else  // it was reported with its place in the file
+                *side = ExpressionData(ExpressionData::InputType::Constant);
         }
 }
 

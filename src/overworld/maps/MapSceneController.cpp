@@ -85,7 +85,7 @@ void MapSceneController::DisableMapScene() {
     m_mapIsEnabled = false;
     cameraController->Owner()->SetActive(false);
     mapHandler->Owner()->SetActive(false);
-    engine::Destroy(mapHandler->Owner());
+    engine::DestroyAtOnce(mapHandler->Owner());  // the next one may be of the same map
     mapHandler = nullptr;
 }
 
