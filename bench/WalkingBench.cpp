@@ -32,9 +32,11 @@ void WriteMap(const fs::path& content, const std::string& name, int side, int ev
             "MapHandler": {"map": "maps/)"
         << name << ".tmj\"" << handler << "}}]}";
     fs::create_directories(content / "maps" / name);
-    std::ofstream(content / "maps" / name / "Somebody.json")
-        << R"({"pages": [{"spriteInfo": ["Baker", 0], "through": true, "moveSpeed": "Normal",
-                          "commands": [{"Wait": 1}]}, {"condition": "[self.A]"}]})";
+    std::ofstream(content / "maps" / name / "Somebody.json") << R"({"pages": [
+            {"spriteInfo": ["Baker", 0], "through": true, "moveSpeed": "Normal",
+             "commands": [{"Wait": 1}]},
+            {"condition": "[self.A] && [Global.gold] > 5", "spriteInfo": ["Baker", 0], "through": true,
+             "commands": [{"Wait": 2}]}]})";
     std::ofstream map(content / "maps" / (name + ".tmj"));
     map << "{\"width\": " << side << ", \"height\": " << side
         << R"(, "tilewidth": 32, "tileheight": 32,
