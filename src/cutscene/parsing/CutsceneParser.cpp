@@ -29,6 +29,7 @@ bool CutsceneParser::BeginParsing(const CutsceneParams& cutsceneParams, bool isM
     curCutsceneContext = context;
     manualPause = false;
     const int run = ++m_runNumber;
+    ++*runsBegun;
     SetParsingMode(isMainParser ? ParsingMode::Main : ParsingMode::Parallel);
     if (m_runNumber != run) return true;  // a listener has stopped the run
 

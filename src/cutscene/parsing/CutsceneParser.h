@@ -43,6 +43,9 @@ public:
     // Each run has another number. A run that has called other code sees by it whether it was
     // stopped meanwhile.
     int runNumber() const { return m_runNumber; }
+    // How many runs have begun in this game. While it stays the same, no command has done anything
+    // but those that were running already.
+    inline static engine::PerGame<int> runsBegun;
 
     engine::Event<ParsingMode> parsingModeChanged;
     engine::Event<Command*> startedParsingCommand;

@@ -33,7 +33,6 @@ protected:
     void PlaceStep() override;
 
 private:
-    friend class CharacterController;
     void ReportCell() const;  // the map keeps who is where
 
     mutable engine::Ref<MapHandler> m_map;

@@ -22,6 +22,7 @@
 #include "overworld/rpg/RURUrezaSaveHelper.h"
 #include "overworld/rpg/RURUrezaUtils.h"
 #include "screens/messages/RPGDialogueBoxManager.h"
+#include "screens/pause/PauseMenuUIState.h"
 
 namespace Plotwright {
 
@@ -58,8 +59,8 @@ PlayerController::Acceptance PlayerController::CanAcceptInput() const {
     if (CutsceneParsingManager::Instance()->inCutscene() || battle->InBattleSequence() ||
         battle->tileEventTriggerLock || UIStateController::Instance()->stateInterface() ||
         HasActiveMoveRouteController() || RPGDialogueBoxManager::Instance()->showingAnyUI() ||
-        !scene || !scene->mapIsEnabled() || m_possibleAutorunTriggerActivationThisFrame ||
-        m_mapChangedThisFrame)
+        PauseMenuUIState::Instance()->pendingShowRequest || !scene || !scene->mapIsEnabled() ||
+        m_possibleAutorunTriggerActivationThisFrame || m_mapChangedThisFrame)
         return {false, false};
     return {IsStandingStill(), IsWalking()};
 }

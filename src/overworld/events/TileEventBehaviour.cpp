@@ -135,8 +135,9 @@ bool TileEventBehaviour::CanRunUpdate() const {
     return std::abs(way.x) <= PLAYER_CULL_DIST && std::abs(way.y) <= PLAYER_CULL_DIST;
 }
 
-void TileEventBehaviour::RunUpdate(RPGCutsceneTrigger::RPGTriggerCategory category) {
-    if (triggerSwitcher) triggerSwitcher->RefreshActiveTrigger(true);
+void TileEventBehaviour::RunUpdate(RPGCutsceneTrigger::RPGTriggerCategory category,
+                                   bool refreshesPage) {
+    if (triggerSwitcher && refreshesPage) triggerSwitcher->RefreshActiveTrigger(true);
     RPGCutsceneTrigger* trigger = GetCurrentCutsceneTrigger();
     if (trigger && trigger->Owner()->IsActive()) trigger->RunUpdateByCategory(category);
     if (!characterController->HasActiveMoveRouteController()) TryStartingAutoMoveRoute();

@@ -32,7 +32,7 @@ public:
 
     // --- Pages
     DisplayPriority displayPriority = DisplayPriority::BelowCharacters;  // the page's
-    int GetActivePage() const;                 // -1: none
+    int GetActivePage() const;                                           // -1: none
     const EventPageData* curPageData() const;  // none while no page is active
     void ChangeActivePage(int pageIndex);
 
@@ -54,7 +54,7 @@ public:
     bool cullUpdatesByPlayerPos = false;
     bool CanRunUpdate() const;
     // Each frame once for each kind of trigger.
-    void RunUpdate(RPGCutsceneTrigger::RPGTriggerCategory category);
+    void RunUpdate(RPGCutsceneTrigger::RPGTriggerCategory category, bool refreshesPage = true);
 
     // Whether who comes here may go on. The player walks over and under what isn't on their level.
     bool CanPassThroughEvent(bool isPlayerMovement) const;

@@ -54,7 +54,7 @@ void MapHandler::EnableStep() {
             variable->NumValueUpdated.Subscribe(
                 this, [this](GameVariable&, float previous, float value) {
                     MapLoadingManager::Instance()->AdjacentMapVariableChanged(
-                        engine::Truncate(previous), engine::Truncate(value), *this);
+                        engine::Truncate(previous), engine::Truncate(value));
                 });
 }
 
@@ -298,13 +298,21 @@ void MapHandler::FrameStep() {
 }
 
 void MapHandler::UpdateTileEvents() {
-    std::vector<engine::Ref<TileEventBehaviour>> awake;
+    struct Turn {
+        engine::Ref<TileEventBehaviour> event;
+        int runsSeen = -1;  // when its page was looked for
+    };
+    std::vector<Turn> turns;
     for (TileEventBehaviour* event : m_tileEvents)
-        if (event && event->CanRunUpdate()) awake.push_back(event);
+        if (event && event->CanRunUpdate()) turns.push_back({event});
     using enum RPGCutsceneTrigger::RPGTriggerCategory;
     for (auto category : {ParallelProcess, Autorun, EventTouch, PlayerTouch, ActionButton})
-        for (TileEventBehaviour* event : awake)
-            if (event) event->RunUpdate(category);
+        for (Turn& turn : turns) {
+            // Within a frame only the graphs that begin here can change whose page holds.
+            const int runs = *CutsceneParser::runsBegun;
+            const bool mayHaveChanged = std::exchange(turn.runsSeen, runs) != runs;
+            if (turn.event) turn.event->RunUpdate(category, mayHaveChanged);
+        }
 }
 
 // --- Maps beside this one

@@ -15,8 +15,6 @@
 
 namespace Plotwright {
 
-class TileEventBehaviour;
-
 // The layers of a map's tiles, the lowest first. Characters ask the first four for their way.
 enum class TileLayer { Background, Layer1, Layer2, Foreground, Layer4, Region };
 
@@ -54,7 +52,8 @@ public:
     engine::Vector2Int GetClosestValidPosition(engine::Vector2Int cell) const;
     // Where the player stands when the game begins right here: at "Start" in the map editor.
     static engine::Vector2Int StartCell(const engine::TiledMap& map);
-    int GetRegionInfo(engine::Vector2Int cell) const;  // the region's number; 0: none
+    // The region's number, as painted with the sheet Regions in a group "regions"; 0: none.
+    int GetRegionInfo(engine::Vector2Int cell) const;
     int GetRegionInfo(engine::Vector2 world) const;
 
     // --- Tiles, by places in the world

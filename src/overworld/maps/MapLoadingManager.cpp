@@ -195,7 +195,7 @@ bool MapLoadingManager::IsNeeded(const MapLoadJob& job) const {
             std::ranges::count(scene->mapHandler->GetCurAdjacentMapIds(true), job.mapId) > 0);
 }
 
-void MapLoadingManager::AdjacentMapVariableChanged(int oldMapId, int newMapId, const MapHandler&) {
+void MapLoadingManager::AdjacentMapVariableChanged(int oldMapId, int newMapId) {
     auto jobOf = [this](int mapId, const std::string& which, const std::string& whatFails) {
         MapLoadJob* job = JobOf(mapId);
         if (!job)

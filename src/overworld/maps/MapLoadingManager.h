@@ -11,7 +11,6 @@
 
 namespace Plotwright {
 
-class MapHandler;
 class MapSceneController;
 
 // Knows which maps are in memory: the main one, on which the player walks, those beside it, so that
@@ -44,7 +43,7 @@ public:
 
     // --- The other maps
     // A game variable names another map beside the main one.
-    void AdjacentMapVariableChanged(int oldMapId, int newMapId, const MapHandler& mainMap);
+    void AdjacentMapVariableChanged(int oldMapId, int newMapId);
     // A cutscene that goes on across maps keeps these, until it is over.
     void RegisterCrossSceneAdjacentMaps(const std::vector<int>& mapIds, bool doRegister);
 

@@ -41,6 +41,7 @@ public:
     void HidePauseMenu(bool remainVisible);
     void QuitToTitle();
     bool pauseMenuActive() const { return m_pauseMenuActive; }
+    bool pendingShowRequest = false;  // PAUSE was pressed, and the player is still on the move
 
     void OnAwake() override;
     void EnterState(engine::Component* prevStateBehaviour) override;
@@ -91,7 +92,6 @@ private:
     void OnClick_CharacterSlot(int dataIndex, int elementIndex);
 
     bool m_pauseMenuActive = false;
-    bool pendingShowRequest = false;  // PAUSE was pressed, and the player is still on the move
     bool showingFromCutscene = false;
     engine::Ref<MenuButtonElement> curChoosenButton;  // whose character is being chosen
     engine::Ref<MenuButtonElement> lastMenuButtonElement;

@@ -84,7 +84,7 @@ def place():
             at_rim = min(x, y - 1, WIDE - 3 - x, TALL - 2 - y) < 2
             if not is_free(x, y, 2) or is_in(x + 1, y, CLEARINGS):
                 continue
-            if at_rim or scatter(column, row, 73) < 0.25 + thicket(x, y) * 0.6:
+            if at_rim or scatter(column, row, 73) < 0.45 + thicket(x, y) * 0.7:
                 kind = int(scatter(column, row, 74) * 12)
                 stand(("Fir", "DarkFir", "SmallFir", "Fir", "DarkFir", "Fir", "GreenTree", "DarkFir", "Fir", "SmallFir",
                        "RedTree" if not at_rim else "Fir", "DarkFir")[kind], x, y, 2)
