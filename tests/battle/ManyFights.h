@@ -27,15 +27,15 @@ struct Meeting {
 // The first chapter, in its order.
 inline const std::vector<Meeting> firstChapter = {
     {"A rat", {"Ember"}, 1},
-    {"Two rats", {"Ember"}, 2},
+    {"Two rats", {"Ember", "Bellows"}, 2},
     {"Drips at the milestone", {"Ember", "Old Snuff"}, 2},
     {"Moths round a lamp", {"Ember", "Old Snuff"}, 2},
     {"A snuffer and its drips", {"Ember", "Old Snuff"}, 3},
     {"Soot and an old wick", {"Ember", "Old Snuff"}, 3},
-    {"The well", {"Ember", "Old Snuff", "Rush"}, 3},
+    {"The well", {"Ember", "Bellows"}, 2},
     {"Nobody", {"Ember", "Old Snuff", "Rush"}, 4},
     {"Night moths", {"Ember", "Old Snuff", "Rush"}, 4},
-    {"The keeper", {"Ember", "Old Snuff", "Rush"}, 5},
+    {"The keeper", {"Ember", "Bellows", "Old Snuff"}, 3},
 };
 
 // How many fights with the same troop went, for a careful player who is rested each time and has

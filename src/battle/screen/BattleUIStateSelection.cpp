@@ -279,7 +279,7 @@ void BattleUIState::OnClick_Target(int memberIndex) {
         const Battler* target =
             isForFriends ? static_cast<Battler*>(BattleController::GetAllyByPartyIndex(memberIndex))
                          : battle.FindEnemyWithMemberIndex(memberIndex);
-        if (!target || !target->ItemSkillTest(*battle.curChoosingActor, chosen))
+        if (!target || !target->ItemSkillTest(chosen))
             return PlayMenuSound(SoundEffectKey::Buzzer);
     }
     curCreatingBattleCommand.targetMemberIndex = memberIndex;

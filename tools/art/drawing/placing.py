@@ -70,6 +70,7 @@ class Place:
         self.sheets = [Sheet(name, 1 + number * ROOM) for number, name in enumerate(sheets)]
         self.below, self.over = {}, {}  # place -> the numbers of its tiles, from the lowest
         self.things, self.lights, self.events = [], [], []
+        self.other_lights = []  # of lamps that the story lights or puts out
 
     def sheet_of(self, name, kind="blocks"):
         for sheet in self.sheets:
@@ -117,18 +118,22 @@ class Place:
     def stand(self, name, x, y, piece=None):
         """The same for what stands: who is further down comes before it."""
         self.things.append((y, len(self.things), *self.block(name, piece), x))
-        for dx, dy, *light in LIGHTS.get(name, ()):
-            tall = self.sheet_of(name).blocks[name][3]
-            self.light(x + dx / SIDE, y + 1 - tall + dy / SIDE, *light)
+        self.lights += self.lights_of(name, x, y)
+
+    def lights_of(self, name, x, y):
+        tall = self.sheet_of(name).blocks[name][3]
+        return [(x + dx / SIDE, y + 1 - tall + dy / SIDE, *light) for dx, dy, *light in LIGHTS.get(name, ())]
+
+    def story_lamp(self, x, y):
+        """A lamp that is an event, since it doesn't always burn. What it lights is in a second picture."""
+        self.event("Lamp", x, y, "Lamp")
+        self.other_lights += self.lights_of("Lamp", x, y)
+        self.other_lights.append((x + 0.5, y, 250, 0.7, GOLD))  # it has been missed
 
     def block(self, name, piece):
         sheet = self.sheet_of(name)
         left, top, wide, tall = sheet.blocks[name]
         return sheet, (left, top, wide, tall) if piece is None else (left + piece, top, 1, tall)
-
-    def light(self, x, y, radius, strength=1.0, color=WARM):
-        """A middle in cells, a reach in pixels."""
-        self.lights.append((x, y, radius, strength, color))
 
     def event(self, name, x, y, looks=None, facing="down"):
         """Somebody or something that the game knows by this name. `looks` is a sheet of people for the picture."""
@@ -152,7 +157,8 @@ class Place:
         self.things = []
 
     def save(self, name):
-        """Writes game/maps/NAME.tmj, and beside it NAME.png: the light that lies over it (shaders/Lamplight.glsl)."""
+        """Writes game/maps/NAME.tmj, and beside it NAME.png: the light that lies over it (shaders/Lamplight.glsl).
+        NAMELit.png is the same while the story's lamps burn."""
         self.settle_things()
         below, above = self.layers(self.BELOW, self.below), self.layers(self.OVER, self.over)
         lights = [point("Light", x, y, radius=radius, strength=strength, color="#%02x%02x%02x" % as_bytes(color))
@@ -177,7 +183,13 @@ class Place:
         path = GAME / "maps" / f"{name}.tmj"
         path.parent.mkdir(exist_ok=True)
         path.write_text("{\n" + ",\n".join(f' "{key}": {in_lines(value)}' for key, value in content.items()) + "\n}\n")
-        write_colors(path.with_suffix(".png"), self.light_map(8))
+        self.save_light(path.with_suffix(".png"))
+        if self.other_lights:
+            self.lights += self.other_lights
+            self.save_light(path.with_name(f"{name}Lit.png"))
+
+    def save_light(self, path):
+        write_colors(path, self.light_map(8))
         path.with_suffix(".png.json").write_text(json.dumps({"smooth": True, "pixelsPerUnit": SIDE // 8, "pivot": [0, 0]}) + "\n")
 
     def layers(self, names, stacks):

@@ -86,5 +86,6 @@ def place():
         it.event("ToWood", 0, y)
     it.event("ToInn", 4, 5)
     it.event("Signpost", 10, 7)
+    it.event("Barrel", 8, 5)
     it.event("Start", 10, 9, "Ember", "right")
     return it

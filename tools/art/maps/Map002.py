@@ -74,7 +74,6 @@ def place():
         it.stand(name, x, y)
     for x, y in ((9, 7), (18, 6), (8, 12), (21, 12), (11, 15)):
         it.stand("Lamp", x, y)
-    it.stand("LampOut", 16, 14)
     for x, y, tree in ((0, 1, "Fir"), (3, 1, "DarkFir"), (5, 1, "SmallFir"), (8, 1, "Fir"), (19, 1, "DarkFir"),
                        (22, 1, "Fir"), (25, 1, "SmallFir"),
                        (27, 1, "Fir"), (0, 13, "Fir"), (27, 13, "GreenTree"), (9, 12, "RedTree"), (0, 18,
@@ -101,5 +100,9 @@ def place():
         it.event("Gate", x, 5)
     for x in range(16, 18):
         it.event("Board", x, 8)
+    it.story_lamp(16, 14)
+    it.event("Shrine", 17, 17)
+    it.event("Milestone", 12, 19)
+    it.event("BakeryDoor", 4, 9)
     it.event("Start", 14, 17, "Ember", "up")
     return it

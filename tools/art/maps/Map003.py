@@ -45,5 +45,6 @@ def place():
         it.event("ToRoadside", x, 12)
     it.event("ToRooms", 13, 2)
     it.event("Cat", 4, 4)
+    it.event("Counter", 10, 5)
     it.event("Start", 8, 11, "Ember", "up")
     return it

@@ -32,5 +32,7 @@ def place():
     it.event("Bellows", 8, 5, "Bellows")
     for x in range(8, 10):
         it.event("ToVillage", x, 11)
+    for x in range(11, 13):
+        it.event("Weapons", x, 4)
     it.event("Start", 8, 9, "Ember", "up")
     return it

@@ -37,5 +37,9 @@ def place():
     it.event("Snuff", 3, 7, "Snuff", "right")
     it.event("ToVillage", 4, 3)
     it.event("ToKeeper", 12, 3)
+    it.event("Chest", 0, 9, "Chest")
+    it.event("FarChest", 16, 8, "Chest")
+    it.event("Rat", 15, 11, "Rat", "left")
+    it.event("Candles", 8, 5)
     it.event("Start", 8, 9, "Ember", "right")
     return it

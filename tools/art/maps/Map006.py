@@ -103,5 +103,7 @@ def place():
     for x in range(18, 22):
         it.event("WayOut", x, 63)
     it.event("LowerSignpost", 23, 60)
+    it.event("Shrine", 8, 47)
+    it.event("Milestone", 5, 48)
     it.event("Start", 44, 3, "Ember", "down")
     return it

@@ -32,5 +32,7 @@ def place():
     it.event("Knight", 9, 5, "Knight")
     for x in range(3, 5):
         it.event("ToInn", x, 10)
+    it.event("Bed", 3, 4)
+    it.event("OtherBed", 7, 4)
     it.event("Start", 3, 9, "Ember", "up")
     return it

@@ -49,7 +49,7 @@ def place():
                        (14, 8, "RedTree"), (18, 8, "Fir"), (1, 15, "DarkFir"), (15, 15, "Fir"), (18, 16, "Fir"), (3,
                                17, "Fir"), (13, 17, "SmallFir")):
         it.stand(tree, x, y)
-    for x, y, name in ((9, 15, "Lamp"), (8, 7, "LampOut"), (13, 2, "LampOut"), (12, 8, "Shrine"), (4, 14, "Milestone"),
+    for x, y, name in ((9, 15, "Lamp"), (13, 2, "LampOut"), (12, 8, "Shrine"), (4, 14, "Milestone"),
                        (12, 14, "Log"), (17, 13, "Rocks"),
                        (8, 9, "Bush"), (1, 9, "Berries"), (8, 1, "Rock")):
         it.stand(name, x, y)
@@ -57,5 +57,11 @@ def place():
     it.event("Snuffer", 9, 7, "Snuffer", "left")
     for x in range(8, 11):
         it.event("ToVillage", x, 17)
+    it.story_lamp(8, 7)
+    for x in range(5, 8):
+        it.event("Terrace", x, 11)
+    it.event("Shrine", 12, 8)
+    for x in range(10, 13):
+        it.event("RoadOn", x, 0)
     it.event("Start", 9, 17, "Ember", "up")
     return it
