@@ -1,6 +1,7 @@
 #pragma once
 
 #include "GameWithManagers.h"
+#include "battlers/BattleStage.h"
 #include "battle/BattleController.h"
 #include "battlers/ActorManager.h"
 #include "battlers/InventoryManager.h"
@@ -25,6 +26,7 @@ using namespace Plotwright;
 // 50 MP and 10 of everything else at any level, hits always and needs 100 experience for a level.
 struct Rulebook : GameWithManagers {
     explicit Rulebook(engine::Options options = {}) : GameWithManagers(std::move(options)) {
+        BattleSystem::BattleStage::SetCurrent(nullptr);  // only the log, which tests read
         Define<ClassesDatabase>(1, R"({
             "expTotals": "100 * level", "MHPCurve": "100", "MMPCurve": "50", "ATKCurve": "10",
             "DEFCurve": "10", "MATCurve": "10", "MDFCurve": "10", "AGICurve": "10", "LUKCurve": "10",

@@ -4,6 +4,7 @@
 
 #include "MapGame.h"
 #include "battle/BattleController.h"
+#include "battlers/BattleStage.h"
 #include "cutscene/parsing/CutsceneParsingManager.h"
 #include "overworld/maps/EasyModeFeatures.h"
 #include "overworld/maps/MapEncountersHandler.h"
@@ -21,6 +22,7 @@ struct EncounterGame : MapGame {
     explicit EncounterGame(int stepsAverage) {
         Draw(101, {"@...."});
         Enter(101);
+        BattleSystem::BattleStage::SetCurrent(nullptr);  // only the log: fights end at once
         handler = Map().Owner()->AddComponent<MapEncountersHandler>();
         handler->stepsAverage = stepsAverage;
         handler->SetEnabled(false);
