@@ -91,6 +91,16 @@ Progress MoveFingers(const Line& line, float frames) {
     return done ? Progress::Done : Progress::Waits;
 }
 
+// click 100 200: with the mouse, as long as `touch` does
+Progress Click(const Line& line) {
+    Input& input = Input::Current();
+    InputDevice& mouse = input.Reach(DeviceKind::Mouse);
+    size_t word = 1;
+    if (line.framesSoFar == 0) input.Report(mouse, "position", TakePosition(line, word));
+    input.Report(mouse, "leftButton", Vector2(line.framesSoFar == 0 ? 1 : 0, 0));
+    return line.framesSoFar == 0 ? Progress::Waits : Progress::Done;
+}
+
 // finger 1 at 100 200, and later: finger 1 up
 Progress Finger(const Line& line) {
     int finger = static_cast<int>(line.Number(1));
@@ -107,7 +117,7 @@ Progress Finger(const Line& line) {
 [[maybe_unused]] const bool added =
     PlayScript::AddStatement("press", Press) && PlayScript::AddStatement("hold", Hold) &&
     PlayScript::AddStatement("release", Release) && PlayScript::AddStatement("type", Type) &&
-    PlayScript::AddStatement("finger", Finger) &&
+    PlayScript::AddStatement("finger", Finger) && PlayScript::AddStatement("click", Click) &&
     PlayScript::AddStatement("touch", [](const Line& line) { return MoveFingers(line, 0); }) &&
     PlayScript::AddStatement("drag", [](const Line& line) { return MoveFingers(line, 10); });
 

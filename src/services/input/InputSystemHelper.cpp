@@ -8,6 +8,7 @@
 #include "engine/data/Fields.h"
 #include "engine/input/Input.h"
 #include "engine/kernel/Game.h"
+#include "engine/kernel/PlayScript.h"
 
 namespace Plotwright {
 namespace {
@@ -21,6 +22,10 @@ constexpr std::pair<std::string_view, InputType> GAMEPADS[] = {
     {"DualShock4GamepadHID", InputType::DualShock},
     {"DualSenseGamepad", InputType::DualSense},
     {"XInputController", InputType::Xbox}};
+
+[[maybe_unused]] const bool icons = engine::PlayScript::AddState("icons", [] {
+    return engine::EnumName(InputSystemHelper::Instance()->controlIconsType());
+});
 
 }  // namespace
 

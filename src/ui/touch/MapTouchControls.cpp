@@ -15,8 +15,7 @@ ENGINE_FIELDS(MapTouchControls, controls, stick)
 
 void MapTouchControls::FrameStep() {
     const auto& pointers = engine::Input::Current().Pointers();
-    const bool isTouched = std::ranges::any_of(
-        pointers, [](const auto& each) { return each.pointer != engine::PointerInput::mouse; });
+    const bool isTouched = std::ranges::any_of(pointers, &engine::PointerInput::isDown);
     const bool isLedOtherwise =
         !InputWrapper::WrapperActionStateIsOverridden(InputWrapperAction::AXES) &&
         InputWrapper::GetMovementVectorInt() != engine::Vector2Int();

@@ -4,8 +4,8 @@
 
 namespace Plotwright {
 
-// Shows the stick and the buttons of a touch screen while the player is on a map, once a finger was
-// on the screen and until a key or a gamepad leads him.
+// Shows the stick and the buttons of a touch screen while the player is on a map, once it was
+// touched or clicked and until a key or a gamepad leads them.
 class MapTouchControls : public engine::Component {
     ENGINE_CLASS(MapTouchControls, engine::Component)
 
