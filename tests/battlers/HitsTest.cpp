@@ -57,9 +57,10 @@ TEST(Hits, ComeToWhatTheirKindSays) {
         {"MPDamage", "70", 2000, 0, 50, 10},  {"HPDrain", "30", 1970, 50, 80, 10},
         {"MPDrain", "70", 2000, 0, 50, 50},   {"HPDamage", "1 / 0", 2000, 50, 50, 10},
     };
+    Hits game;
     for (const Case& each : cases) {
         SCOPED_TRACE(std::string(each.type) + " " + each.formula);
-        Hits game;
+        game.enemy().RecoverAll();
         game.actor().HP(50);
         game.actor().MP(10);
         game.Use(
@@ -125,7 +126,7 @@ TEST(Effects, ChangeTheTarget) {
     use(R"(["AddBuff", "ATK", 3])");
     EXPECT_EQ(actor.atk(), 15);
     EXPECT_FALSE(use(R"(["RemoveDebuff", "ATK"])").used);  // there is nothing to do
-    use(R"(["AddBuff", "MTP", 3])");  // the same for everybody
+    use(R"(["AddBuff", "MTP", 3])");                       // the same for everybody
     game.ExpectError("MTP");
     use(R"(["Grow", "ATK", 5])");
     EXPECT_EQ(actor.paramPlus[2], 5);
