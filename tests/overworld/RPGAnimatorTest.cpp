@@ -76,6 +76,9 @@ TEST_F(RPGAnimatorTest, MovesWhoeverActsAndPutsThemBack) {
         settings.motionAction = motion;
         animator.StartRoutine(animator.PlayAnimationRoutine(slash, settings));
         EXPECT_EQ(animator.Owner()->local.position, (Vector3{50, 40, 0}));
+        // A cell shows at the size at which it is drawn.
+        auto* cell = animator.Owner()->Children()[0]->GetComponent<Image>();
+        EXPECT_EQ(cell->Rectangle().Size() * cell->Owner()->local.scale.x, cell->sprite->Size());
         game.RunFrames(10);
         EXPECT_EQ(foe->Owner()->local.position == before.position, motion == 3);
         Time::SetScale(0);  // a moment that takes no time

@@ -119,6 +119,7 @@ void RPGAnimator::AddElement() {
     if (isUI) {
         auto* image = object->AddComponent<engine::Image>();
         image->takesPointers = false;
+        image->Rectangle().SetSize({AnimationData::ANIM_CELL_SIZE, AnimationData::ANIM_CELL_SIZE});
         image->material = baseMaterial;
         image->OwnMaterial();
         elements.emplace_back(image);
@@ -140,7 +141,6 @@ void RPGAnimator::SetSprite(engine::Sprite* sprite, size_t elementIndex) {
     const SpriteImageReference& element = elements[elementIndex];
     element.SetEnabled(sprite);
     element.SetSprite(sprite);
-    if (element.image) element.image->SetNativeSize();
 }
 
 void RPGAnimator::SetElementData(const AnimationData::ElementFrameData& data, Vector2 posOffset,
