@@ -7,6 +7,7 @@
 #include "engine/data/Fields.h"
 #include "screens/formation/GangMenuUIState.h"
 #include "screens/pause/PauseMenuUIState.h"
+#include "screens/saves/SaveMenuUIState.h"
 #include "ui/CanvasGroupFader.h"
 
 namespace Plotwright {
@@ -27,6 +28,8 @@ CanvasGroupFader* UIMenuCommand::OpenMenu(const CutsceneContext& context) const 
         case MenuType::MenuScreen:
             PauseMenuUIState::Instance()->RequestShowFromCutscene();
             return open(PauseMenuUIState::Instance());
+        case MenuType::SaveMenu:
+            return open(SaveMenuUIState::Instance());
         case MenuType::GangMenu:
             return open(GangMenuUIState::Instance());
         default:

@@ -34,6 +34,8 @@ TEST(MainMenu, GoesOnWhereTheSavedGameWas) {
         TestGame game(options);
         game.RunSeconds(20);
         EventSystem::Current()->Submit();
+        game.RunSeconds(1);
+        EventSystem::Current()->Submit();  // the game that was saved last is selected
         game.RunSeconds(4);
         EXPECT_EQ(Scenes::Active()->Name(), "Map001");
         EXPECT_EQ(PlayerController::Instance()->intPosition(), cell);
@@ -42,7 +44,6 @@ TEST(MainMenu, GoesOnWhereTheSavedGameWas) {
     std::filesystem::remove_all(saves);
 }
 
-// The next save would overwrite a game that "Load" didn't find.
 TEST(MainMenu, LoadsAGameWhoseDateCannotBeRead) {
     std::string saves = testing::TempDir() + "/undated-saves" + std::to_string(getpid());
     std::filesystem::create_directories(saves);
@@ -54,8 +55,10 @@ TEST(MainMenu, LoadsAGameWhoseDateCannotBeRead) {
     {
         TestGame game(options);
         game.RunSeconds(20);
-        EventSystem::Current()->Submit();  // "Load" is selected where there is a save
-        game.RunFrames(2);
+        EventSystem::Current()->Submit();
+        game.RunSeconds(1);
+        EventSystem::Current()->Move(MoveDirection::Down);
+        EventSystem::Current()->Submit();
         EXPECT_GE(SavegameDataManager::Instance()->curSavegameData().gameTimer, 3600);
     }
     std::filesystem::remove_all(saves);

@@ -68,10 +68,11 @@ bool SavegameDataManager::LoadInData(int fileIndex) {
     return AbstractSaveManager::LoadInData(fileIndex);
 }
 
-void SavegameDataManager::Copy(int sourceFileIndex, int destinationFileIndex, bool allowOverwrite,
+bool SavegameDataManager::Copy(int sourceFileIndex, int destinationFileIndex, bool allowOverwrite,
                                bool allowDelete) {
     auto refuse = [](const std::string& reason) {
         engine::LogError("SavegameDataManager.Copy: " + reason);
+        return false;
     };
     std::string source = std::to_string(sourceFileIndex),
                 destination = std::to_string(destinationFileIndex),
@@ -88,14 +89,15 @@ void SavegameDataManager::Copy(int sourceFileIndex, int destinationFileIndex, bo
         return refuse("one of the games can't be read");
 
     bool isTaken = FileExists(destinationFileIndex);
-    if (isTaken && !allowOverwrite) return;
-    if (FileExists(sourceFileIndex)) {
-        SetDataObject(*GetDataObject(sourceFileIndex), destinationFileIndex);
-        SavingWrapper::SaveObject(*GetDataObject(destinationFileIndex),
-                                  GetSaveKeyName(destinationFileIndex));
-    } else if (isTaken && allowDelete) {
-        DeleteData(destinationFileIndex);
+    if (isTaken && !allowOverwrite) return false;
+    if (!FileExists(sourceFileIndex)) {
+        if (isTaken && allowDelete) DeleteData(destinationFileIndex);
+        return isTaken && allowDelete;
     }
+    const SavegameData& game = *GetDataObject(sourceFileIndex);
+    if (!SavingWrapper::SaveObject(game, GetSaveKeyName(destinationFileIndex))) return false;
+    SetDataObject(game, destinationFileIndex);
+    return true;
 }
 
 }  // namespace Plotwright

@@ -57,8 +57,9 @@ public:
     void PrepareSave(int fileIndex) override;
     // A damaged record leaves an empty slot.
     bool LoadInData(int fileIndex) override;
-    // Writes at once. An empty source deletes the destination if both flags allow it.
-    void Copy(int sourceFileIndex, int destinationFileIndex, bool allowOverwrite, bool allowDelete);
+    // Writes at once, and says whether it did. An empty source deletes the destination if both flags
+    // allow it.
+    bool Copy(int sourceFileIndex, int destinationFileIndex, bool allowOverwrite, bool allowDelete);
 
 protected:
     void WakeStep() override { LoadInData_All(); }

@@ -1,5 +1,6 @@
 #include "screens/title/MainMenuUIState.h"
 
+#include "core/ui_states/UIStateController.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Game.h"
 #include "engine/ui/Button.h"
@@ -7,7 +8,7 @@
 #include "overworld/rpg/RPGAudioPool.h"
 #include "overworld/rpg/RPGGameManager.h"
 #include "overworld/rpg/RPGSavegameDataManager.h"
-#include "overworld/rpg/RURUrezaUtils.h"
+#include "screens/saves/SaveMenuUIState.h"
 #include "services/feedback/HapticsWrapper.h"
 #include "services/feedback/LightbarManager.h"
 #include "services/feedback/LightbarSource.h"
@@ -73,19 +74,7 @@ void MainMenuUIState::OnClick_NewGameButton() {
 }
 
 void MainMenuUIState::OnClick_ContinueButton() {
-    auto* saves = SavegameDataManager::Instance();
-    int slot = saves->GetFileIndexOfMostRecentSave();
-    // Saves whose dates can't be read are games all the same.
-    for (int i = 0; slot < 0 && i < saves->GetFileSlotsCount(); ++i)
-        if (saves->FileExists(i)) slot = i;
-    saves->PrepareLoadedGame(slot);
-    RPGSavegameData& save = RPGSavegameDataManager::Instance()->curRPGSavegameData();
-    if (save.mapId > 0)
-        return BeginGame(RPGGameManager::GetLoadSavegameSceneTransitionParameters(
-            RURUrezaUtils::GetFormattedSceneName(save.mapId)));
-    // What is left of a damaged game may not say where the player was.
-    save.OnDataInitialized();
-    BeginGame(RPGGameManager::GetNewGameTransitionParams());
+    UIStateController::Instance()->SetUIState(SaveMenuUIState::Instance(), false, false);
 }
 
 void MainMenuUIState::BeginGame(std::shared_ptr<RPGSceneTransitionParameters> toMap) {

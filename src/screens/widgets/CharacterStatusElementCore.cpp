@@ -41,13 +41,6 @@ void ShowSprite(engine::Image* image, engine::Sprite* sprite) {
     if (sprite) image->SetNativeSize();
 }
 
-engine::Sprite* FigureOf(const ActorData& actor) {
-    constexpr int down = 0, standing = 1;
-    const auto* graphic =
-        GraphicsDatabase::Instance()->GetCharacterGraphicData(actor.GetCharacterGraphicKey());
-    return graphic ? graphic->At(down, standing) : nullptr;
-}
-
 std::string Points(int now, int most, bool asFraction) {
     constexpr const char* slash = "\u2009/\u2009";
     const std::string text = std::to_string(now);
@@ -59,6 +52,13 @@ float Share(int now, int most) {
 }
 
 }  // namespace
+
+engine::Sprite* FigureOf(const ActorData& actor) {
+    constexpr int down = 0, standing = 1;
+    const auto* graphic =
+        GraphicsDatabase::Instance()->GetCharacterGraphicData(actor.GetCharacterGraphicKey());
+    return graphic ? graphic->At(down, standing) : nullptr;
+}
 
 void CharacterStatusElementCore::RefreshDisplay(const ActorData* actor) {
     if (!actor || !actor->baseData() || !actor->baseData()->classData()) return;

@@ -15,6 +15,8 @@ namespace Plotwright {
 
 class GradientFillbar;
 
+engine::Sprite* FigureOf(const ActorData& actor);  // as they stand on the map; may be none
+
 // Shows an actor: who they are, how they are, what they wear. A panel has those parts that its
 // screen wants; all others are left out.
 class CharacterStatusElementCore : public engine::Component {

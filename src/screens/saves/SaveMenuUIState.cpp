@@ -1,0 +1,223 @@
+#include "screens/saves/SaveMenuUIState.h"
+
+#include "core/ui_states/UIStateController.h"
+#include "database/text/TermsDatabase.h"
+#include "engine/data/Fields.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Label.h"
+#include "overworld/input/InputWrapper.h"
+#include "overworld/rpg/RPGGameManager.h"
+#include "overworld/rpg/RPGSavegameDataManager.h"
+#include "overworld/rpg/RURUrezaSaveHelper.h"
+#include "overworld/rpg/RURUrezaUtils.h"
+#include "screens/lists/SaveSlotsMenu.h"
+#include "screens/menus/MenuSounds.h"
+#include "screens/title/MainMenuUIState.h"
+#include "ui/CanvasGroupFader.h"
+
+namespace Plotwright {
+
+using Mode = UIStaticFunctions::SelectSelectableMode;
+using RefreshMode = VerticalSlotsGenericMenu::RefreshSlotsMode;
+
+ENGINE_FIELDS(SaveMenuUIState::Modal, fader, cancelButton, confirmButton)
+ENGINE_FIELDS(SaveMenuUIState, saveSlotsMenu, saveLoadPromptText, curSaveFileText,
+              topTextBarFrontGrayOutFade, savePromptTermReference, loadPromptTermReference,
+              copyPromptTermReference, deleteModal, overwriteModal)
+
+namespace {
+
+void Play(SoundEffectKey key) { RPGAudioPool::Instance()->PlaySoundEffect(key); }
+
+}  // namespace
+
+void SaveMenuUIState::OnAwake() {
+    canvasGroupFader = Owner()->GetComponent<CanvasGroupFader>();
+    auto listen = [this](engine::Button* button, void (SaveMenuUIState::*handler)()) {
+        button->onClick.Subscribe(this, handler);
+    };
+    listen(deleteModal.confirmButton, &SaveMenuUIState::OnClick_DeleteConfirmButton);
+    listen(deleteModal.cancelButton, &SaveMenuUIState::OnClick_DeleteCancelButton);
+    listen(overwriteModal.confirmButton, &SaveMenuUIState::OnClick_OverwriteConfirmButton);
+    listen(overwriteModal.cancelButton, &SaveMenuUIState::OnClick_OverwriteCancelButton);
+    // The saving icon tells in words what this sound means.
+    SavegameDataManager::Instance()->DataSaved.Subscribe(this, [](bool success, int) {
+        if (!success) Play(SoundEffectKey::Buzzer);
+    });
+}
+
+// --- Opening and closing
+
+void SaveMenuUIState::EnterState(engine::Component* prevStateBehaviour) {
+    if (prevStateBehaviour == MainMenuUIState::Instance()) return SetSaveMenuState(State::LoadFile);
+    GameManager::Instance()->AddPauseSource(this);
+    RPGAudioPool::Instance()->MuteNextSelectedSound();
+    SetSaveMenuState(State::SaveFile);
+}
+
+void SaveMenuUIState::ExitState(engine::Component*) {
+    if (state == State::SaveFile) GameManager::Instance()->RemovePauseSource(this);
+    SetSaveMenuState(State::Hidden);
+}
+
+void SaveMenuUIState::SetSaveMenuState(State setState) {
+    state = setState;
+    canvasGroupFader->SetIsVisible(setState != State::Hidden);
+    if (setState == State::Hidden)
+        return UIStaticFunctions::SelectSelectable(this, nullptr, Mode::Instant);
+    selectionState = SelectionState::SaveLoadSelect;
+    RefreshSaveLoadPromptText(setState == State::LoadFile);
+    if (startFocusSlotIndex != -1)
+        return void(saveSlotsMenu->FocusLastSessionDisplay(Mode::EndOfFrame));
+    startFocusSlotIndex =
+        std::max(SavegameDataManager::Instance()->GetFileIndexOfMostRecentSave(), 0);
+    saveSlotsMenu->FocusDataIndexWithFixedOffset(startFocusSlotIndex, 0, Mode::EndOfFrame);
+}
+
+void SaveMenuUIState::RefreshSaveLoadPromptText(bool isLoad) {
+    saveLoadPromptText->text = TermsDatabase::Instance()->GetString(
+        isLoad ? loadPromptTermReference : savePromptTermReference);
+}
+
+void SaveMenuUIState::UpdateActiveState() {
+    if (!InputWrapper::IsActionPressed(InputWrapperAction::BACK, true)) return;
+    switch (selectionState) {
+        case SelectionState::DeleteModal:
+            return OnClick_DeleteCancelButton();
+        case SelectionState::OverwriteModal:
+            return OnClick_OverwriteCancelButton();
+        case SelectionState::CopySelect:
+            Play(SoundEffectKey::Cancel);
+            return ExitCopySelection();
+        case SelectionState::SaveLoadSelect:
+            break;
+    }
+    engine::Component* next = state == State::LoadFile ? MainMenuUIState::Instance() : nullptr;
+    UIStateController::Instance()->SetUIState(next, false, false);
+    PlayMenuSound(SoundEffectKey::Cancel);
+}
+
+// --- Loading and saving
+
+void SaveMenuUIState::LoadFromSaveSlot(int slotIndex) {
+    if (GameManager::Instance()->inSceneLoadProcess()) return;  // one is on its way already
+    auto& games = *RPGSavegameDataManager::Instance();
+    if (!games.FileExists(slotIndex)) return Play(SoundEffectKey::Buzzer);
+    startFocusSlotIndex = slotIndex;
+    Play(SoundEffectKey::Load);
+    games.PrepareLoadedGame(slotIndex);
+    const int mapId = games.curRPGSavegameData().mapId;
+    if (mapId <= 0)
+        return engine::LogError("Load Save Slot Error. The mapId to load is invalid (" +
+                                    std::to_string(mapId) + ")",
+                                this);
+    GameManager::Instance()->LoadScene(RPGGameManager::GetLoadSavegameSceneTransitionParameters(
+        RURUrezaUtils::GetFormattedSceneName(mapId)));
+    MainMenuUIState& title = *MainMenuUIState::Instance();
+    title.SetMainMenuState(false, title.newGameButton);
+}
+
+// Not before the screen can close again, or the player would save without knowing.
+void SaveMenuUIState::SaveToSaveSlot(int slotIndex) {
+    UIStateController& states = *UIStateController::Instance();
+    if (canvasGroupFader->IsFading() || states.waitTimerRunning()) return;
+    engine::Log("Save game data to save slot: " + std::to_string(slotIndex));
+    startFocusSlotIndex = slotIndex;
+    RURUrezaSaveHelper::Instance()->AddToSaveCount();
+    SavegameDataManager::Instance()->SaveData(slotIndex);
+    states.SetUIState(nullptr, false, false);
+    Play(SoundEffectKey::Save);
+}
+
+// --- Questions
+
+void SaveMenuUIState::Ask(SelectionState question, const Modal& modal, SaveSlotUIElement& element) {
+    selectionState = question;
+    deleteOrCopyElement = &element;
+    GrayOutAllBut(&element);
+    modal.fader->SetIsVisibleInstant(true);
+    UIStaticFunctions::SelectSelectable(this, modal.cancelButton, Mode::Instant);
+}
+
+SaveSlotUIElement& SaveMenuUIState::CloseModal(const Modal& modal, SelectionState next) {
+    selectionState = next;
+    modal.fader->SetIsVisibleInstant(false);
+    GrayOutAllBut(nullptr);
+    return *std::exchange(deleteOrCopyElement, nullptr);
+}
+
+void SaveMenuUIState::GrayOutAllBut(const SaveSlotUIElement* element) {
+    topTextBarFrontGrayOutFade->alpha = element ? 1 : 0;
+    for (SlotUIElement* slot : saveSlotsMenu->slotElements)
+        static_cast<SaveSlotUIElement*>(slot)->frontGrayOutFade->alpha =
+            element && slot != element ? 1 : 0;
+}
+
+void SaveMenuUIState::ShowDeleteModal(SaveSlotUIElement& element) {
+    Ask(SelectionState::DeleteModal, deleteModal, element);
+}
+
+void SaveMenuUIState::OnClick_DeleteConfirmButton() {
+    SaveSlotUIElement& element = CloseModal(deleteModal, SelectionState::SaveLoadSelect);
+    auto& games = *SavegameDataManager::Instance();
+    const bool exists = games.FileExists(element.curValueIndex());
+    if (exists) games.DeleteData(element.curValueIndex());
+    PlayMenuSound(exists ? SoundEffectKey::Shop : SoundEffectKey::Buzzer);
+    saveSlotsMenu->RefreshSlotUIElements(RefreshMode::KeepScrollPos);
+    UIStaticFunctions::SelectSelectable(this, element.selectable(), Mode::Instant);
+}
+
+void SaveMenuUIState::OnClick_DeleteCancelButton() {
+    SaveSlotUIElement& element = CloseModal(deleteModal, SelectionState::SaveLoadSelect);
+    PlayMenuSound(SoundEffectKey::Cancel);
+    UIStaticFunctions::SelectSelectable(this, element.deleteButton, Mode::Instant);
+}
+
+// --- Copying
+
+void SaveMenuUIState::EnterCopySelection(const SaveSlotUIElement& element) {
+    selectionState = SelectionState::CopySelect;
+    copySourceDataIndex = element.curValueIndex();
+    saveLoadPromptText->text = TermsDatabase::Instance()->GetString(copyPromptTermReference);
+    saveSlotsMenu->FocusLastSessionDisplay(Mode::Instant);
+}
+
+void SaveMenuUIState::CopySelectionFileChosen(SaveSlotUIElement& element) {
+    const int destination = element.curValueIndex();
+    if (destination == copySourceDataIndex) return Play(SoundEffectKey::Buzzer);
+    if (SavegameDataManager::Instance()->FileExists(destination))
+        return Ask(SelectionState::OverwriteModal, overwriteModal, element);
+    Copy(destination, false);
+    ExitCopySelection();
+}
+
+void SaveMenuUIState::OnClick_OverwriteConfirmButton() {
+    SaveSlotUIElement& element = CloseModal(overwriteModal, SelectionState::CopySelect);
+    Copy(element.curValueIndex(), true);
+    RPGAudioPool::Instance()->MuteNextSelectedSound();
+    saveSlotsMenu->FocusLastSessionDisplay(Mode::Instant);
+    ExitCopySelection();
+}
+
+void SaveMenuUIState::OnClick_OverwriteCancelButton() {
+    CloseModal(overwriteModal, SelectionState::CopySelect);
+    PlayMenuSound(SoundEffectKey::Cancel);
+    saveSlotsMenu->FocusLastSessionDisplay(Mode::Instant);
+}
+
+void SaveMenuUIState::Copy(int destination, bool allowOverwrite) {
+    const bool isCopied = SavegameDataManager::Instance()->Copy(copySourceDataIndex, destination,
+                                                                allowOverwrite, false);
+    Play(isCopied ? SoundEffectKey::Save : SoundEffectKey::Buzzer);
+}
+
+void SaveMenuUIState::ExitCopySelection() {
+    selectionState = SelectionState::SaveLoadSelect;
+    copySourceDataIndex = -1;
+    RefreshSaveLoadPromptText(state == State::LoadFile);
+    saveSlotsMenu->RefreshSlotUIElements(RefreshMode::KeepScrollPos);
+    saveSlotsMenu->RefreshCopyDeleteButtons();
+}
+
+}  // namespace Plotwright

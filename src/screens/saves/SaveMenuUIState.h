@@ -1,0 +1,80 @@
+#pragma once
+
+#include "core/managers/GameManagementBehaviour.h"
+#include "core/scenes/IGamePauser.h"
+#include "core/ui_states/IUserInterfaceState.h"
+#include "database/text/TermReference.h"
+
+namespace engine {
+class Button;
+class CanvasGroup;
+class Label;
+}  // namespace engine
+
+namespace Plotwright {
+
+class CanvasGroupFader;
+class SaveSlotsMenu;
+class SaveSlotUIElement;
+
+// All saved games. From the title one of them is loaded; everywhere else the game is saved. Both
+// ways they can be copied and deleted.
+class SaveMenuUIState : public GameManagementBehaviour<SaveMenuUIState>,
+                        public IUserInterfaceState,
+                        public IGamePauser {
+    ENGINE_CLASS(SaveMenuUIState, engine::Component)
+
+public:
+    enum class State { Hidden, LoadFile, SaveFile };
+    enum class SelectionState { SaveLoadSelect, DeleteModal, CopySelect, OverwriteModal };
+    State state{};
+    SelectionState selectionState{};
+
+    // --- Authored
+    engine::Ref<CanvasGroupFader> canvasGroupFader;
+    engine::Ref<SaveSlotsMenu> saveSlotsMenu;
+    engine::Ref<engine::Label> saveLoadPromptText;
+    engine::Ref<engine::Label> curSaveFileText;  // "7 / 20"; may be none
+    engine::Ref<engine::CanvasGroup> topTextBarFrontGrayOutFade;
+    TermReference savePromptTermReference, loadPromptTermReference, copyPromptTermReference;
+    struct Modal {  // a question
+        ENGINE_RECORD(Modal)
+        engine::Ref<CanvasGroupFader> fader;
+        engine::Ref<engine::Button> cancelButton, confirmButton;
+    };
+    Modal deleteModal, overwriteModal;
+
+    void OnAwake() override;
+    void EnterState(engine::Component* prevStateBehaviour) override;
+    void ExitState(engine::Component* nextStateBehaviour) override;
+    void UpdateActiveState() override;
+    bool CanTransitionToState(engine::Component*) override { return true; }
+    void OnForceUnpause() override {}
+
+    // --- What the slots ask for
+    void LoadFromSaveSlot(int slotIndex);
+    void SaveToSaveSlot(int slotIndex);
+    void ShowDeleteModal(SaveSlotUIElement& element);
+    void EnterCopySelection(const SaveSlotUIElement& element);
+    void CopySelectionFileChosen(SaveSlotUIElement& element);
+    int copySourceDataIndex = -1;  // -1: none is being copied
+
+private:
+    void SetSaveMenuState(State setState);
+    void RefreshSaveLoadPromptText(bool isLoad);
+
+    void Ask(SelectionState question, const Modal& modal, SaveSlotUIElement& element);
+    SaveSlotUIElement& CloseModal(const Modal& modal, SelectionState next);
+    void GrayOutAllBut(const SaveSlotUIElement* element);  // none: nothing is grayed out
+    void OnClick_DeleteConfirmButton();
+    void OnClick_DeleteCancelButton();
+    void OnClick_OverwriteConfirmButton();
+    void OnClick_OverwriteCancelButton();
+    void Copy(int destination, bool allowOverwrite);
+    void ExitCopySelection();
+
+    int startFocusSlotIndex = -1;  // -1: the screen hasn't been open yet
+    engine::Ref<SaveSlotUIElement> deleteOrCopyElement;  // what the question is about
+};
+
+}  // namespace Plotwright
