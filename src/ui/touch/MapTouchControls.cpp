@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/screen/BattleUIState.h"
 #include "core/ui_states/UIStateController.h"
 #include "cutscene/parsing/CutsceneParsingManager.h"
 #include "engine/data/Fields.h"
@@ -10,6 +11,18 @@
 #include "overworld/maps/MapLoadingManager.h"
 
 namespace Plotwright {
+namespace {
+
+// On the map, and while a battle's turn goes on: its blows and combos want presses, too.
+bool AreWanted() {
+    const engine::Component* screen = UIStateController::Instance()->curUIStateBehaviour;
+    if (!screen) return MapLoadingManager::Instance()->InMapScene();
+    const auto& battle = *BattleSystem::BattleUIState::Instance();
+    return screen == &battle &&
+           battle.state() == BattleSystem::BattleUIState::State::AttackAnimation;
+}
+
+}  // namespace
 
 ENGINE_FIELDS(MapTouchControls, controls, stick)
 
@@ -20,9 +33,7 @@ void MapTouchControls::FrameStep() {
         !InputWrapper::WrapperActionStateIsOverridden(InputWrapperAction::AXES) &&
         InputWrapper::GetMovementVectorInt() != engine::Vector2Int();
     m_isTouched = isTouched || (m_isTouched && !isLedOtherwise);
-    const bool show = m_isTouched && MapLoadingManager::Instance()->InMapScene() &&
-                      !UIStateController::Instance()->curUIStateBehaviour;
-    controls->SetActive(show);
+    controls->SetActive(m_isTouched && AreWanted());
     stick->SetActive(!CutsceneParsingManager::Instance()->inCutscene());
 }
 
