@@ -135,8 +135,8 @@ void MapLoadingManager::OnMapSceneControllerAwake(MapSceneController& controller
     const bool isFirstScene = m_curMapId == 0;
     if (isFirstScene) {
         SetMainMap(mapId);
-        ActorManager::Instance()->ResetPartyMembers();
         InventoryManager::Instance()->ResetInventory();
+        ActorManager::Instance()->ResetPartyMembers();  // whose gear goes into the bag
         PlayerEventBehaviour::Instance()->LoadCharacterGraphicDataFromActorDatabase();
         if (MapLoadJob* job = JobOf(mapId)) job->mapLoadStatus = MapLoadStatus::Loaded;
     }
