@@ -9,6 +9,7 @@
 #include "engine/ui/EventSystem.h"
 #include "screens/formation/GangMenuUIState.h"
 #include "screens/lists/InventorySlotsMenu.h"
+#include "screens/pause/EquipmentMenuUIState.h"
 #include "screens/pause/ItemsMenuUIState.h"
 #include "screens/pause/PauseMenuUIState.h"
 #include "screens/pause/SkillsMenuUIState.h"
@@ -154,4 +155,33 @@ TEST_F(Menus, PutThePartyInOrder) {
     EXPECT_EQ(order(), (std::vector{1, 2, 3, 4}));
     Press("Player/Back");
     EXPECT_TRUE(IsIn(nullptr));
+}
+
+TEST_F(Menus, TakeAWeaponAndGiveItBack) {
+    const ActorData& ember = *ActorManager::Instance()->partyLeader();
+    const int weapon = ember.weaponIndex();
+    ASSERT_GT(weapon, 0);
+    Press("Player/Pause");
+    Press("Player/Down");
+    Press("Player/Down");
+    EXPECT_EQ(Selected(), "Equipment");
+    Press("Player/Accept");
+    Press("Player/Accept");
+    ASSERT_TRUE(IsIn(EquipmentMenuUIState::Instance()));
+    Press("Player/Accept");
+    EXPECT_EQ(Selected(), "Weapon");
+
+    Press("Player/Accept");
+    Press("Player/Up");  // the last entry takes it off
+    Press("Player/Accept");
+    EXPECT_LE(ember.weaponIndex(), 0);
+    EXPECT_EQ(Selected(), "Weapon");
+    Press("Player/Accept");
+    Press("Player/Accept");
+    EXPECT_EQ(ember.weaponIndex(), weapon);
+
+    for (const char* selected : {"Change", "1", "Equipment"}) {
+        Press("Player/Back");
+        EXPECT_EQ(Selected(), selected);
+    }
 }

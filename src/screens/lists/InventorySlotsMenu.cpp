@@ -5,6 +5,7 @@
 #include "database/records/SkillData.h"
 #include "engine/data/Fields.h"
 #include "screens/lists/RPGSlotUIElement.h"
+#include "screens/pause/EquipmentMenuUIState.h"
 
 namespace Plotwright {
 
@@ -29,20 +30,17 @@ InventoryManager::List InventorySlotsMenu::StoredItems() const {
             return bag.foundKeyItemsList();
         case Category::AvailableWeapons:
         case Category::Store_SellWeapons:
-        case Category::AvailableWeapons_ForActor:
-        case Category::AvailableWeapons2_ForActor:
             return bag.FreeEquipment(EquipType::Weapon);
         case Category::AvailableArmors:
         case Category::Store_SellArmours:
             return bag.FreeEquipment(EquipType::None);
+        case Category::AvailableWeapons_ForActor:
+        case Category::AvailableWeapons2_ForActor:
         case Category::AvailableArmors_Shield_ForActor:
-            return bag.FreeEquipment(EquipType::Shield);
         case Category::AvailableArmors_Head_ForActor:
-            return bag.FreeEquipment(EquipType::Head);
         case Category::AvailableArmors_Body_ForActor:
-            return bag.FreeEquipment(EquipType::Body);
         case Category::AvailableArmors_Accessory_ForActor:
-            return bag.FreeEquipment(EquipType::Accessory);
+            return EquipmentMenuUIState::Instance()->AvailableEquips(equipCategory);
         case Category::AvailableItems_Battle:
             return bag.availableItemsInBattleList();
         default:

@@ -5,6 +5,7 @@
 #include "screens/lists/CharacterStatusSlotsMenu.h"
 #include "screens/menus/MenuButtonElement.h"
 #include "screens/menus/MenuSounds.h"
+#include "screens/pause/EquipmentMenuUIState.h"
 #include "screens/pause/PauseMenuUIState.h"
 #include "screens/pause/SkillsMenuUIState.h"
 #include "screens/pause/StatusMenuUIState.h"
@@ -43,6 +44,9 @@ void PauseMenuUIState::OnClick_CharacterSlot(int dataIndex, int) {
     if (curChoosenButton == skillsButton) {
         SkillsMenuUIState::Instance()->curPartyMemberIndex = index;
         states.SetUIState(SkillsMenuUIState::Instance(), false, false);
+    } else if (curChoosenButton == equipmentButton) {
+        EquipmentMenuUIState::Instance()->SetPartyMemberIndex(index);
+        states.SetUIState(EquipmentMenuUIState::Instance(), false, false);
     } else if (curChoosenButton == statusButton) {
         StatusMenuUIState::Instance()->curPartyMemberIndex = index;
         states.SetUIState(StatusMenuUIState::Instance(), false, false);

@@ -20,6 +20,7 @@
 #include "screens/menus/MenuButtonElement.h"
 #include "screens/menus/MenuSounds.h"
 #include "screens/messages/RPGDialogueBoxManager.h"
+#include "screens/pause/EquipmentMenuUIState.h"
 #include "screens/pause/ItemsMenuUIState.h"
 #include "screens/pause/SkillsMenuUIState.h"
 #include "screens/pause/StatusMenuUIState.h"
@@ -130,6 +131,7 @@ void PauseMenuUIState::EnterState(engine::Component* prevStateBehaviour) {
     pendingShowRequest = false;
     const bool fromItems = prevStateBehaviour == ItemsMenuUIState::Instance();
     const bool fromCharacter = prevStateBehaviour == SkillsMenuUIState::Instance() ||
+                               prevStateBehaviour == EquipmentMenuUIState::Instance() ||
                                prevStateBehaviour == StatusMenuUIState::Instance();
     const bool isFull = CanShowFullPauseMenu();
     MenuButtonElement* first = isFull                                      ? nullptr
@@ -244,7 +246,7 @@ void PauseMenuUIState::ListenToButtons() {
     listen(itemsButton, [] {
         UIStateController::Instance()->SetUIState(ItemsMenuUIState::Instance(), false, false);
     });
-    for (MenuButtonElement* each : {skillsButton.Get(), statusButton.Get()})
+    for (MenuButtonElement* each : {skillsButton.Get(), equipmentButton.Get(), statusButton.Get()})
         listen(each, [this, each] { ChooseCharacterFor(each); });
     for (MenuButtonElement* each : {quitButton.Get(), quitButton2.Get()})
         listen(each, [this] { SetQuitConfirmMenuVisible(true); });

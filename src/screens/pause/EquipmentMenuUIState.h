@@ -1,0 +1,97 @@
+#pragma once
+
+#include <array>
+
+#include "core/managers/GameManagementBehaviour.h"
+#include "core/ui_states/IUserInterfaceState.h"
+#include "engine/math/Color.h"
+#include "screens/lists/InventorySlotsMenu.h"
+
+namespace engine {
+class Label;
+}
+
+namespace Plotwright {
+
+class CanvasGroupFader;
+class CharacterStatusElementCore;
+class MenuButtonElement;
+class VerticalLayoutGroupNavigationHelper;
+
+// What one of the party wears, and what else they could. It has three levels: the commands at the
+// top, the five places for gear, and the list of what fits there.
+class EquipmentMenuUIState : public GameManagementBehaviour<EquipmentMenuUIState>,
+                             public IUserInterfaceState {
+    ENGINE_CLASS(EquipmentMenuUIState, engine::Component)
+
+public:
+    using EquipCategory = InventorySlotsMenu::EquipCategory;
+    using RefreshSlotsMode = VerticalSlotsGenericMenu::RefreshSlotsMode;
+
+    // What a parameter would be with the gear that is selected. They stand in the order of the
+    // parameters, whose names tell a reader of the file which is which.
+    struct StatChangeElement {
+        ENGINE_RECORD(StatChangeElement)
+        BattleParameter battleParameter = BattleParameter::MHP;
+        engine::Ref<engine::Label> newStatText;
+    };
+
+    engine::Ref<CanvasGroupFader> canvasGroupFader;
+    std::vector<engine::Ref<MenuButtonElement>> tabButtons;  // change, optimize, clear
+    engine::Ref<VerticalLayoutGroupNavigationHelper> curEquippedPanelNavHelper;
+    std::vector<engine::Ref<MenuButtonElement>> equipCategoryButtons;  // by slot
+    engine::Ref<InventorySlotsMenu> inventorySlotsMenu;
+    engine::Ref<engine::Label> descriptionText;
+    engine::Ref<CharacterStatusElementCore> coreElement;
+    std::vector<StatChangeElement> statChangeElements;
+    engine::Color statDefaultColor, statIncreaseColor, statDecreaseColor;
+
+    // The entry that takes something off.
+    bool includeRemoveButtonAtBeginning = false, includeRemoveButtonAtEnd = false;
+    bool disableRemoveButtonForEmptyEquips = true;
+
+    void SetPartyMemberIndex(int index);  // whoever opens the screen calls it
+    int curPartyMemberIndex = 0;
+    bool equipmentMenuActive() const { return m_equipmentMenuActive; }
+    bool inChangeOptionsNavigation = false;  // among the places
+    bool inSlotsMenuNavigation = false;      // in the list
+
+    // What they can wear there and nobody wears.
+    const InventoryManager::List& AvailableEquips(EquipCategory category) const;
+
+    void OnAwake() override;
+    void EnterState(engine::Component*) override { SetEquipmentMenuActive(true); }
+    void ExitState(engine::Component*) override { SetEquipmentMenuActive(false); }
+    void UpdateActiveState() override;
+    bool CanTransitionToState(engine::Component*) override { return true; }
+
+private:
+    void ListenToButtons();
+    void SetEquipmentMenuActive(bool setActive);
+    void GoBack();
+    void CloseCategories();
+
+    void OnClick_ChangeButton();
+    void OnClick_OptimizeButton();
+    void OnClick_Clear();
+    void OnSelect_EquipCategoryButton(size_t slot);
+    void OnClick_EquipCategoryButton(size_t slot);
+    void OnInventorySelect(int dataIndex, int);
+    void OnInventorySubmit(int dataIndex, int);
+    int ItemIdAt(int dataIndex) const;
+
+    void EquipChangeRefreshDisplay();
+    void RefreshMember();
+    void RefreshCachedAvailEquips();
+    void RefreshList(RefreshSlotsMode mode);
+    void UpdateNewStats(const CharacterBattleStats& old, const CharacterBattleStats& changed);
+    void HideAdditiveStats();
+
+    bool m_equipmentMenuActive = false;
+    ActorData* curActorData = nullptr;
+    engine::Ref<MenuButtonElement> curEquipCategoryButton;  // whose list shows
+    std::array<bool, 5> m_disabledCategories{};             // by slot
+    std::array<InventoryManager::List, 5> cachedAvailEquips;
+};
+
+}  // namespace Plotwright
