@@ -41,9 +41,10 @@ void BattleUIState::DestroyStep() {
     if (&BattleStage::Current() == this) BattleStage::SetCurrent(nullptr);
 }
 
-// Another screen takes over, as a return to the title does.
 void BattleUIState::ExitState(engine::Component*) {
-    if (m_state != State::Inactive && m_state != State::TransitionOutAnimation) Close();
+    if (m_state == State::Inactive || m_state == State::TransitionOutAnimation) return;
+    SetUIState(State::TransitionOutAnimation);
+    StartRoutine(RunClosing());
 }
 
 bool BattleUIState::IsInFront() const { return UIStateController::Instance()->IsState(this); }

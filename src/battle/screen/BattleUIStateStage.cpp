@@ -291,27 +291,30 @@ engine::Routine BattleUIState::RunResults() {
     Close();
 }
 
+// Another screen may have taken its place before, as the title does after a defeat.
 void BattleUIState::Close() {
-    if (m_state == State::Inactive || m_state == State::TransitionOutAnimation) return;
-    SetUIState(State::TransitionOutAnimation);
-    StartRoutine(RunClosing());
+    if (IsInFront())
+        UIStateController::Instance()->SetUIState(nullptr, false, true);
+    else
+        ExitState(nullptr);
 }
 
 engine::Routine BattleUIState::RunClosing() {
     BattleController& battle = *BattleController::Instance();
     battle.ReleaseMusic();
-    if (IsInFront()) UIStateController::Instance()->SetUIState(nullptr, false, true);
     canvasGroupFader_main->SetIsVisible(false);
     while (canvasGroupFader_main->IsFading()) co_await engine::NextFrame();
     battle.ReleaseEverything();
+    gameOverImage->SetEnabled(false);
     SetUIState(State::Inactive);
 }
 
 void BattleUIState::ShowGameOver() { StartRoutine(RunGameOver()); }
 
 engine::Routine BattleUIState::RunGameOver() {
-    const BattleController& battle = *BattleController::Instance();
+    BattleController& battle = *BattleController::Instance();
     while (battle.InBattleSequence()) co_await engine::NextFrame();
+    battle.ClearMapResumeAudio();
     SetUIState(State::BattleResults);
     gameOverImage->SetEnabled(true);
     RPGAudioPool::Instance()->StopAllRPGSoundTypes();
@@ -321,9 +324,6 @@ engine::Routine BattleUIState::RunGameOver() {
         co_await engine::NextFrame();
     RPGGameManager& game = *RPGGameManager::Instance();
     game.LoadScene(game.GetQuitGameTransitionParams());
-    co_await engine::WaitRealSeconds(1.5f);  // behind the curtain
-    gameOverImage->SetEnabled(false);
-    Close();
 }
 
 }  // namespace BattleSystem

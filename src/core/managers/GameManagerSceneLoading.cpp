@@ -77,7 +77,7 @@ engine::Routine GameManager::LoadSceneProcess(
     }
 
     if (loadParams->changeUIState)
-        UIStateController::Instance()->SetUIState(loadParams->setUIState, false, false);
+        UIStateController::Instance()->SetUIState(loadParams->setUIState, false, true);
     if (DebugManager::LogSceneChange()) engine::Log("newSceneName: " + newSceneName, this);
     co_await MapLoadingManager::Instance()->OnAllMapScenesUnloaded();
     UnloadAddressableDependencies();

@@ -85,7 +85,7 @@ void RPGGameManager::LeaveScene(const RPGSceneTransitionParameters& loadParams) 
     if (loadParams.pullFromSaveData)
         CutsceneParsingManager::Instance()->ForceStopAllRunningCutsceneParsers();
     if (loadParams.changeUIState)
-        UIStateController::Instance()->SetUIState(loadParams.setUIState, false, false);
+        UIStateController::Instance()->SetUIState(loadParams.setUIState, false, true);
     if (DebugManager::LogSceneChange())
         engine::Log("newSceneName: " + loadParams.newSceneName, this);
 }
