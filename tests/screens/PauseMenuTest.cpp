@@ -7,12 +7,15 @@
 #include "database/records/ItemsDatabase.h"
 #include "engine/input/Input.h"
 #include "engine/ui/EventSystem.h"
+#include "overworld/rpg/RPGUserSettingsDataManager.h"
 #include "screens/formation/GangMenuUIState.h"
 #include "screens/lists/InventorySlotsMenu.h"
+#include "screens/options/OptionsMenuUIState.h"
 #include "screens/pause/EquipmentMenuUIState.h"
 #include "screens/pause/ItemsMenuUIState.h"
 #include "screens/pause/PauseMenuUIState.h"
 #include "screens/pause/SkillsMenuUIState.h"
+#include "services/audio/AudioManager.h"
 
 using namespace Plotwright;
 
@@ -184,4 +187,27 @@ TEST_F(Menus, TakeAWeaponAndGiveItBack) {
         Press("Player/Back");
         EXPECT_EQ(Selected(), selected);
     }
+}
+
+TEST_F(Menus, KeepAChangedOption) {
+    auto& manager = *RPGUserSettingsDataManager::Instance();
+    Press("Player/Pause");
+    Press("Player/Up");
+    Press("Player/Up");
+    Press("Player/Accept");
+    ASSERT_TRUE(IsIn(OptionsMenuUIState::Instance()));
+    Press("Player/Down");
+    ASSERT_EQ(Selected(), "Music");
+    Press("Player/Left", 0);
+    EXPECT_FLOAT_EQ(manager.rpgUserSettingsData().musicVolume, 0.9f);
+    EXPECT_NEAR(AudioManager::Instance()->GetUserVolume_Music(), 0.9f, 0.001f);
+    game.RunSeconds(0.35);
+    Press("Player/Back");
+    EXPECT_EQ(Selected(), "Options");
+    EXPECT_TRUE(GameManager::Instance()->IsPaused());
+
+    game.RunSeconds(2);
+    manager.rpgUserSettingsData().musicVolume = 0;
+    EXPECT_TRUE(manager.LoadInData(0));
+    EXPECT_FLOAT_EQ(manager.rpgUserSettingsData().musicVolume, 0.9f);
 }

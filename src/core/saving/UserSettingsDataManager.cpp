@@ -31,7 +31,6 @@ std::shared_ptr<const SaveableDataBase> UserSettingsDataManager::RecordToWrite(i
 void UserSettingsDataManager::OnDataLoaded(bool success, int) {
     if (success) MigrateDataToLatestVersion();
     ProcessSettingsData(userSettingsData());
-    // There is no options screen yet, which would do this.
     LocalizationManager& localization = *LocalizationManager::Instance();
     localization.SetCurrentLanguage(
         localization.GetSupportedLanguage(userSettingsData().userLanguage));

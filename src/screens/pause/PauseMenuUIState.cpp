@@ -20,6 +20,7 @@
 #include "screens/menus/MenuButtonElement.h"
 #include "screens/menus/MenuSounds.h"
 #include "screens/messages/RPGDialogueBoxManager.h"
+#include "screens/options/OptionsMenuUIState.h"
 #include "screens/pause/EquipmentMenuUIState.h"
 #include "screens/pause/ItemsMenuUIState.h"
 #include "screens/pause/SkillsMenuUIState.h"
@@ -129,7 +130,8 @@ void PauseMenuUIState::EnterState(engine::Component* prevStateBehaviour) {
         return;
     }
     pendingShowRequest = false;
-    const bool fromItems = prevStateBehaviour == ItemsMenuUIState::Instance();
+    const bool fromCommand = prevStateBehaviour == ItemsMenuUIState::Instance() ||
+                             prevStateBehaviour == OptionsMenuUIState::Instance();
     const bool fromCharacter = prevStateBehaviour == SkillsMenuUIState::Instance() ||
                                prevStateBehaviour == EquipmentMenuUIState::Instance() ||
                                prevStateBehaviour == StatusMenuUIState::Instance();
@@ -137,7 +139,7 @@ void PauseMenuUIState::EnterState(engine::Component* prevStateBehaviour) {
     MenuButtonElement* first = isFull                                      ? nullptr
                                : optionsButton2->Owner()->IsActiveItself() ? optionsButton2.Get()
                                                                            : quitButton2.Get();
-    ShowPauseMenu(!fromItems && !fromCharacter, isFull, first, isFull && fromCharacter);
+    ShowPauseMenu(!fromCommand && !fromCharacter, isFull, first, isFull && fromCharacter);
 }
 
 void PauseMenuUIState::ShowPauseMenu(bool fromGameplay, bool isFullPauseMenu,
@@ -248,6 +250,10 @@ void PauseMenuUIState::ListenToButtons() {
     });
     for (MenuButtonElement* each : {skillsButton.Get(), equipmentButton.Get(), statusButton.Get()})
         listen(each, [this, each] { ChooseCharacterFor(each); });
+    for (MenuButtonElement* each : {optionsButton.Get(), optionsButton2.Get()})
+        listen(each, [] {
+            UIStateController::Instance()->SetUIState(OptionsMenuUIState::Instance(), false, false);
+        });
     for (MenuButtonElement* each : {quitButton.Get(), quitButton2.Get()})
         listen(each, [this] { SetQuitConfirmMenuVisible(true); });
     quitCancelButton->Owner()->GetComponent<engine::Button>()->onClick.Subscribe(

@@ -8,6 +8,7 @@
 #include "overworld/rpg/RPGAudioPool.h"
 #include "overworld/rpg/RPGGameManager.h"
 #include "overworld/rpg/RPGSavegameDataManager.h"
+#include "screens/options/OptionsMenuUIState.h"
 #include "screens/saves/SaveMenuUIState.h"
 #include "services/feedback/HapticsWrapper.h"
 #include "services/feedback/LightbarManager.h"
@@ -20,13 +21,15 @@
 
 namespace Plotwright {
 
-ENGINE_FIELDS(MainMenuUIState, buttonsCanvasGroupFader, newGameButton, continueButton, quitButton,
-              verticalLayoutGroupNavigationHelper, titleScreenGraphicImage, mainMainLightbarSource)
+ENGINE_FIELDS(MainMenuUIState, buttonsCanvasGroupFader, newGameButton, continueButton,
+              optionsButton, quitButton, verticalLayoutGroupNavigationHelper,
+              titleScreenGraphicImage, mainMainLightbarSource)
 
 void MainMenuUIState::OnAwake() {
     canvasGroupFader = Owner()->GetComponent<CanvasGroupFader>();
     newGameButton->onClick.Subscribe(this, &MainMenuUIState::OnClick_NewGameButton);
     continueButton->onClick.Subscribe(this, &MainMenuUIState::OnClick_ContinueButton);
+    optionsButton->onClick.Subscribe(this, &MainMenuUIState::OnClick_OptionsButton);
     quitButton->onClick.Subscribe(this, &MainMenuUIState::OnClick_QuitButton);
     SetMainMenuState(false);
 }
@@ -61,7 +64,9 @@ void MainMenuUIState::EnterState(engine::Component* prevStateBehaviour) {
     continueButton->Owner()->SetActive(hasSave);
     verticalLayoutGroupNavigationHelper->RefreshSelectablesFromChildren();
     verticalLayoutGroupNavigationHelper->RefreshSelectableNavigation();
-    SetMainMenuState(true, hasSave ? continueButton : newGameButton);
+    const bool fromOptions =
+        prevStateBehaviour && prevStateBehaviour == OptionsMenuUIState::Instance();
+    SetMainMenuState(true, fromOptions ? optionsButton : hasSave ? continueButton : newGameButton);
 }
 
 void MainMenuUIState::ExitState(engine::Component* nextStateBehaviour) {
@@ -75,6 +80,10 @@ void MainMenuUIState::OnClick_NewGameButton() {
 
 void MainMenuUIState::OnClick_ContinueButton() {
     UIStateController::Instance()->SetUIState(SaveMenuUIState::Instance(), false, false);
+}
+
+void MainMenuUIState::OnClick_OptionsButton() {
+    UIStateController::Instance()->SetUIState(OptionsMenuUIState::Instance(), false, false);
 }
 
 void MainMenuUIState::BeginGame(std::shared_ptr<RPGSceneTransitionParameters> toMap) {

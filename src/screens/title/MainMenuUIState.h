@@ -22,7 +22,7 @@ class MainMenuUIState : public GameManagementBehaviour<MainMenuUIState>,
 
 public:
     engine::Ref<CanvasGroupFader> canvasGroupFader, buttonsCanvasGroupFader;
-    engine::Ref<engine::Button> newGameButton, continueButton, quitButton;
+    engine::Ref<engine::Button> newGameButton, continueButton, optionsButton, quitButton;
     engine::Ref<VerticalLayoutGroupNavigationHelper> verticalLayoutGroupNavigationHelper;
     engine::Ref<engine::Image> titleScreenGraphicImage;
     engine::Ref<LightbarSource> mainMainLightbarSource;  // may be none
@@ -44,6 +44,7 @@ private:
     void ShowContinueButton(bool show);
     void OnClick_NewGameButton();
     void OnClick_ContinueButton();
+    void OnClick_OptionsButton();
     void OnClick_QuitButton();
     void BeginGame(std::shared_ptr<RPGSceneTransitionParameters> toMap);
 };
