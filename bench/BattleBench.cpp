@@ -29,6 +29,7 @@ struct GameOfManagers {
 struct Fight : GameOfManagers {
     Fight() {
         engine::SetLogEnabled(false);
+        BattleStage::SetCurrent(nullptr);  // without pictures
         auto& records = ActorsDatabase::Instance()->actorsCollection->actorsBaseData;
         ActorManager& actors = *ActorManager::Instance();
         for (int id = records.size(); id < 5; ++id) {
