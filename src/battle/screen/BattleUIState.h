@@ -89,7 +89,7 @@ public:
     void UpdateActiveState() override;
     bool CanTransitionToState(engine::Component*) override { return true; }
 
-    // --- As the stage: BattleUIStateStage.cpp
+    // --- As the stage, who fights: BattleUIStateStage.cpp
     void ShowChange(Battler& battler, Gauge gauge, int change, Cause cause) override;
     void ShowEscape(Battler& battler, Escape how) override;
     void ShowState(Battler& battler, const StateData& state, bool isNew) override;
@@ -99,24 +99,28 @@ public:
     void ShowCollapse(Enemy& enemy) override;
     void ShowWord(Battler& battler, const std::string& text) override;
     void ShowRate(Battler& battler, const std::string& text) override;
-    void ShowInfo(const std::string& text, bool isMain) override;
-    void ClearInfo() override;
-    void Refresh() override;
-    void ShowGameOver() override;
-    bool IsClosed() const override { return m_state == State::Inactive; }
-    engine::Routine Open() override;
-    bool IsInFront() const override;
-    void OpenPanels() override { SetUIState(State::LeftOptionSelect); }
-    void ClosePanels() override { SetUIState(State::AttackAnimation); }
-    void ShowResults() override;
-    void Close() override;
     void ShowActing(Battler& battler, bool isActing) override;
     engine::Routine PlayAnimation(BattleAnimation animation) override;
+
+    // --- As the stage, what is written: BattleUIStateTexts.cpp
+    void ShowInfo(const std::string& text, bool isMain) override;
+    void ClearInfo() override;
     bool IsShowingInfo() const override;
     void OpenCombo(const SkillComboDataCollection& combo) override;
     void ShowComboInput(SkillComboDataCollection::ButtonInput input) override;
     void ShowComboEnd(const SkillData& skill) override;
     void CloseCombo() override { ClearInfo(); }
+
+    // --- As the stage, a battle's course
+    bool IsClosed() const override { return m_state == State::Inactive; }
+    bool IsInFront() const override;
+    engine::Routine Open() override;  // BattleUIStateStage.cpp
+    void OpenPanels() override { SetUIState(State::LeftOptionSelect); }
+    void ClosePanels() override { SetUIState(State::AttackAnimation); }
+    void Refresh() override;
+    void ShowResults() override;  // these: BattleUIStateClosing.cpp
+    void Close() override;
+    void ShowGameOver() override;
 
 private:
     void DestroyStep() override;
@@ -144,9 +148,13 @@ private:
 
     void TurnToMessages();
     void ShowTop(const std::string& text);
+
+    // --- BattleUIStateStage.cpp
     engine::RectTransform* RectOf(const Battler& battler) const;
     void PopUp(const Battler& battler, const std::string& text, engine::Color color, bool isLarge);
     engine::Routine Wipe(float from, float to, float seconds);
+
+    // --- BattleUIStateClosing.cpp
     engine::Routine RunResults();
     engine::Routine RunGameOver();
     engine::Routine RunClosing();

@@ -1,32 +1,23 @@
 // What is seen and heard of a battle.
 
-#include <algorithm>
-
 #include "battle/BattleController.h"
 #include "battle/screen/BattlePopupHandler.h"
 #include "battle/screen/BattleUIState.h"
 #include "battle/screen/CharacterBattleStatusElement.h"
 #include "battle/screen/TroopBattleDisplayElement.h"
-#include "battlers/ActorManager.h"
 #include "battlers/BattleWords.h"
 #include "battlers/EnemyCollapse.h"
 #include "core/ui_states/UIStateController.h"
 #include "core/utilities/Text.h"
-#include "database/records/SkillData.h"
-#include "database/records/SkillsDatabase.h"
 #include "database/records/StateData.h"
 #include "engine/kernel/SceneObject.h"
 #include "engine/kernel/Time.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
 #include "overworld/animations/RPGAnimator.h"
-#include "overworld/input/InputWrapper.h"
 #include "overworld/rpg/RPGAudioPool.h"
-#include "overworld/rpg/RPGGameManager.h"
 #include "screens/flashes/ScreenFlashController.h"
 #include "screens/menus/MenuButtonElement.h"
-#include "screens/messages/RPGDialogueBoxManager.h"
 #include "ui/CanvasGroupFader.h"
 
 namespace BattleSystem {
@@ -113,18 +104,6 @@ void BattleUIState::ShowCollapse(Enemy& enemy) {
         kind, [index] { BattleController::Instance()->FinishedDeathAnimForBattler(index); });
 }
 
-// --- Texts at the top
-
-void BattleUIState::ShowInfo(const std::string& text, bool isMain) {
-    ShowTop(isMain || topText->text.empty() ? text : topText->text + "  " + text);
-    m_infoUntil = engine::Time::Now() + 0.5;
-}
-void BattleUIState::ClearInfo() {
-    m_infoUntil = 0;
-    ShowTop("");
-}
-bool BattleUIState::IsShowingInfo() const { return engine::Time::Now() < m_infoUntil; }
-
 // --- Actions
 
 void BattleUIState::ShowActing(Battler& battler, bool isActing) {
@@ -169,29 +148,6 @@ engine::Routine BattleUIState::PlayAnimation(BattleAnimation animation) {
         const_cast<AnimationData*>(animation.data), std::move(settings)));
 }
 
-// --- Combos: what can be added stands at the top, and then what was.
-
-namespace {
-constexpr const char* arrows[] = {"↑", "←", "↓", "→"};
-}
-
-void BattleUIState::OpenCombo(const SkillComboDataCollection& combo) {
-    m_comboInputs.clear();
-    std::string choices;
-    for (const auto& [button, skillId] : combo.singleButtonSkills)
-        if (const SkillData* skill = SkillsDatabase::Instance()->GetElement(skillId))
-            choices +=
-                std::string(arrows[static_cast<int>(button)]) + " " + skill->GetSkillName() + "   ";
-    ShowTop(choices);
-}
-void BattleUIState::ShowComboInput(SkillComboDataCollection::ButtonInput input) {
-    m_comboInputs += std::string(arrows[static_cast<int>(input)]) + " ";
-    ShowTop(topText->text.substr(0, topText->text.find('\n')) + "\n" + m_comboInputs);
-}
-void BattleUIState::ShowComboEnd(const SkillData& skill) {
-    ShowTop(m_comboInputs + " " + skill.GetSkillName());
-}
-
 // --- Opening
 
 engine::Routine BattleUIState::Wipe(float from, float to, float seconds) {
@@ -220,110 +176,6 @@ engine::Routine BattleUIState::Open() {
     battle.MakeEnemiesAppear();
     co_await Wipe(1, 0, 0.3f);
     SetUIState(State::LeftOptionSelect);
-}
-
-// --- The end
-
-void BattleUIState::ShowResults() { StartRoutine(RunResults()); }
-
-namespace {
-
-std::string Numbered(const std::string& name, int count) {
-    return count > 1 ? name + " × " + std::to_string(count) : name;
-}
-
-// Whoever fought gets their experience now.
-std::vector<std::string> TellGains(const BattleController& battle) {
-    using enum TermsDatabase::MessageTerm;
-    const TermsDatabase& terms = *TermsDatabase::Instance();
-    std::vector<std::string> lines{BattleMessage(Victory, battle.party.Name())};
-    if (battle.expGain > 0)
-        lines.push_back(BattleMessage(
-            ObtainExp, std::to_string(battle.expGain),
-            terms.GetString(TermType::BasicStatus, int(TermsDatabase::BasicTerm::EXP), {})));
-    if (battle.goldGain > 0)
-        lines.push_back(BattleMessage(ObtainGold, std::to_string(battle.goldGain)));
-    std::vector<std::pair<std::string, int>> found;
-    for (const EnemyData::DropItemData& drop : battle.droppedItems) {
-        const std::string name = drop.GetAbstractItem()->GetItemName();
-        const auto known = std::ranges::find(found, name, &std::pair<std::string, int>::first);
-        if (known == found.end())
-            found.emplace_back(name, 1);
-        else
-            ++known->second;
-    }
-    for (const auto& [name, count] : found)
-        lines.push_back(BattleMessage(ObtainItem, Numbered(name, count)));
-    for (ActorData* actor : ActorManager::Instance()->equippedPartyMembers) {
-        if (!actor || actor->Dead()) continue;
-        const int before = actor->level;
-        if (actor->AddExp(battle.expGain) <= 0) continue;
-        lines.push_back(BattleMessage(
-            LevelUp, actor->DisplayName(),
-            terms.GetString(TermType::BasicStatus, int(TermsDatabase::BasicTerm::Level), {}),
-            std::to_string(actor->level)));
-        for (const SkillData* skill : actor->GetSkillsUnlockedBetweenLevels(before, actor->level))
-            lines.push_back(BattleMessage(ObtainSkill, skill->GetSkillName()));
-    }
-    return lines;
-}
-
-}  // namespace
-
-engine::Routine BattleUIState::RunResults() {
-    BattleController& battle = *BattleController::Instance();
-    SetUIState(State::BattleResults);
-    const std::vector<std::string> lines = TellGains(battle);
-    if (GameVariable* gold = goldGVRef.gameVariable())
-        gold->SetNumValue(gold->numValue() + static_cast<float>(battle.goldGain), true);
-    RPGDialogueBoxManager& window = *RPGDialogueBoxManager::Instance();
-    constexpr size_t linesOfAWindow = 3;
-    for (size_t i = 0; i < lines.size(); i += linesOfAWindow) {
-        RPGDialogueData message;
-        std::string text = lines[i];
-        for (size_t next = i + 1; next < std::min(i + linesOfAWindow, lines.size()); ++next)
-            text += "\n" + lines[next];
-        message.dialogueString = LocalizedString(text);
-        message.dialogueString.p_lockRefresh = true;
-        co_await window.StartRoutine(window.TypeText(message, false, nullptr, false));
-    }
-    battle.battleState = BattleController::BattleState::Inactive;
-    Close();
-}
-
-// Another screen may have taken its place before, as the title does after a defeat.
-void BattleUIState::Close() {
-    if (IsInFront())
-        UIStateController::Instance()->SetUIState(nullptr, false, true);
-    else
-        ExitState(nullptr);
-}
-
-engine::Routine BattleUIState::RunClosing() {
-    BattleController& battle = *BattleController::Instance();
-    battle.ReleaseMusic();
-    canvasGroupFader_main->SetIsVisible(false);
-    while (canvasGroupFader_main->IsFading()) co_await engine::NextFrame();
-    battle.ReleaseEverything();
-    gameOverImage->SetEnabled(false);
-    SetUIState(State::Inactive);
-}
-
-void BattleUIState::ShowGameOver() { StartRoutine(RunGameOver()); }
-
-engine::Routine BattleUIState::RunGameOver() {
-    BattleController& battle = *BattleController::Instance();
-    while (battle.InBattleSequence()) co_await engine::NextFrame();
-    battle.ClearMapResumeAudio();
-    SetUIState(State::BattleResults);
-    gameOverImage->SetEnabled(true);
-    RPGAudioPool::Instance()->StopAllRPGSoundTypes();
-    RPGAudioPool::Instance()->Play(&SystemDatabase::Instance()->gameOverMusic, RPGSoundType::ME);
-    co_await engine::WaitSeconds(1);
-    while (!InputWrapper::IsActionPressed(InputWrapperAction::ACCEPT, true))
-        co_await engine::NextFrame();
-    RPGGameManager& game = *RPGGameManager::Instance();
-    game.LoadScene(game.GetQuitGameTransitionParams());
 }
 
 }  // namespace BattleSystem
