@@ -95,4 +95,27 @@ public:
 };
 COMMAND_FIELDS(StopSECommand, audioColor)
 
+// A sound that came from a place on the map is heard from everywhere now.
+class Reset3DAudioCommand : public Command {
+    ENGINE_CLASS(Reset3DAudioCommand, Command)
+
+public:
+    std::string audioClipName;  // its file's, without folder and ending
+    RPGSoundType rpgSoundType = RPGSoundType::BGM;
+
+    void PropertyDefinition(Properties& properties) const override {
+        properties.commandName = "Reset 3D Audio";
+        properties.infoString = audioClipName + "; " + engine::EnumName(rpgSoundType);
+    }
+    void OnCommandStart(CutsceneContext&) override {
+        for (AudioPoolElement* element :
+             RPGAudioPool::Instance()->GetAudioPoolElementsPlayingRPGSoundType(rpgSoundType)) {
+            const engine::SoundClip* clip = element->audioSource->Clip();
+            if (element->InPlayRoutine() && clip && clip->Name() == audioClipName)
+                element->Reset3DSettings();
+        }
+    }
+};
+COMMAND_FIELDS(Reset3DAudioCommand, audioColor, audioClipName, rpgSoundType)
+
 }  // namespace Plotwright

@@ -4,33 +4,12 @@
 
 #include "battle/Fight.h"
 #include "cutscene/parsing/CutsceneParsingManager.h"
-#include "engine/kernel/Template.h"
 
 using namespace tests;
 
-namespace {
-
-// Runs the commands as a cutscene of the map.
-CutsceneParser& RunGraph(Fight& fight, const std::string& commands) {
-    static int count = 0;
-    const std::string address = "cutscenes/Test" + std::to_string(++count) + ".json";
-    fight.WriteContent(address, R"({"class": "CutsceneScheme", "Main": [)" + commands + "]}");
-    engine::SceneObject* object = engine::SceneObject::Create("Map event");
-    auto* graph = object->AddComponent<CutsceneGraph>();
-    auto* parser = object->AddComponent<CutsceneParser>();
-    static engine::Ref<CutsceneScheme> scheme;
-    graph->cutsceneScheme = scheme = engine::Asset::Load<CutsceneScheme>(address);
-    CutsceneParams params;
-    params.cutsceneGraph = graph;
-    EXPECT_TRUE(parser->BeginParsing(params, true));
-    return *parser;
-}
-
-}  // namespace
-
 TEST(BattleCommands, GoOnWithWhatBelongsToTheResult) {
     Fight fight(R"("Main": [{"Wait": 0.1}])", R"([{"turns": [0, 0]}])");
-    CutsceneParser& parser = RunGraph(fight, R"(
+    CutsceneParser& parser = fight.RunGraph(R"(
         {"BattleProcessing": {"troop": 1, "canEscape": true,
             "winCommand": [{"DebugLog": "won"}],
             "escapeCommand": [{"DebugLog": "escaped"}],
@@ -46,7 +25,7 @@ TEST(BattleCommands, GoOnWithWhatBelongsToTheResult) {
     EXPECT_FALSE(fight.log.Has("escaped"));
     EXPECT_TRUE(fight.log.Has("after it"));
 
-    CutsceneParser& stopped = RunGraph(fight, R"({"BattleProcessing": 1})");
+    CutsceneParser& stopped = fight.RunGraph(R"({"BattleProcessing": 1})");
     fight.RunTurns(1);
     runs.ForceStopAllRunningCutsceneParsers();
     EXPECT_FALSE(stopped.isRunning());
@@ -60,7 +39,7 @@ TEST(BattleCommands, ChangeEnemies) {
     BattleSystem::Enemy& enemy = *fight.battle.troop.FindEnemy(0);
     auto hpAfter = [&](const std::string& fields) {
         enemy.HP(81);
-        RunGraph(fight, R"({"ChangeEnemyData": {"operandIsConstant": true, )" + fields + "}}");
+        fight.RunGraph(R"({"ChangeEnemyData": {"operandIsConstant": true, )" + fields + "}}");
         return enemy.hp;
     };
     EXPECT_EQ(hpAfter(R"("setValue": -20)"), 61);
@@ -68,11 +47,11 @@ TEST(BattleCommands, ChangeEnemies) {
     EXPECT_EQ(hpAfter(R"("setValue": 50, "operationIsAdd": true,
                          "changeCommandType": "EnemyHPPerc")"),
               40);
-    RunGraph(fight, R"({"EnemyRecoverAll": -1})");
+    fight.RunGraph(R"({"EnemyRecoverAll": -1})");
     EXPECT_EQ(enemy.hp, 100);
-    RunGraph(fight, R"({"EnemyTransform": [0, 2]})");
+    fight.RunGraph(R"({"EnemyTransform": [0, 2]})");
     EXPECT_EQ(enemy.enemyID(), 2);
-    RunGraph(fight, R"({"ChangeEnemyState": {"enemyIndex": 5, "state": 1}})");
+    fight.RunGraph(R"({"ChangeEnemyState": {"enemyIndex": 5, "state": 1}})");
     fight.ExpectError("could not find the specified enemy");
 }
 
@@ -81,7 +60,7 @@ TEST(PartyCommands, ChangeActorsAndTheBag) {
     fight.Define<ItemsDatabase>(1, "{}");
     ActorData& ember = *fight.ember;
     auto change = [&](const std::string& type, const std::string& fields) {
-        RunGraph(fight, R"({"ChangeActorData": {"fixedActor": true, "operandIsConstant": true,
+        fight.RunGraph(R"({"ChangeActorData": {"fixedActor": true, "operandIsConstant": true,
             "changeCommandType": "Change)" +
                             type + "\", " + fields + "}}");
     };
@@ -95,14 +74,14 @@ TEST(PartyCommands, ChangeActorsAndTheBag) {
     change("HP", R"("setValue": 9999, "allowKnockout": true)");
     EXPECT_TRUE(fight.isGameOver);
 
-    RunGraph(fight, R"({"ChangeInventory": {"item": 1, "operationIsAdd": true,
+    fight.RunGraph(R"({"ChangeInventory": {"item": 1, "operationIsAdd": true,
                                        "operandIsConstant": true, "setValue": 120}})");
     EXPECT_EQ(InventoryManager::Instance()->GetItemCountInInventory(1), 99);
-    RunGraph(fight, R"({"ChangeInventory": {"weapon": 1, "setValue": 2}})");
+    fight.RunGraph(R"({"ChangeInventory": {"weapon": 1, "setValue": 2}})");
     fight.ExpectError("setValue counts only together with");
     fight.ExpectError("it has to name one of them");
     fight.ExpectError("Failed to Change Item count for item id 0");
     fight.ExpectError("operandVariableReference.gameVariable is null");
-    RunGraph(fight, R"({"ChangePartyMember": {"actor": 3, "add": true}})");
+    fight.RunGraph(R"({"ChangePartyMember": {"actor": 3, "add": true}})");
     EXPECT_EQ(ActorManager::Instance()->equippedPartyMembers[1], &fight.Actor(3));
 }

@@ -3,6 +3,8 @@
 #include "battle/CarefulPlayer.h"
 #include "battlers/BattleStage.h"
 #include "battlers/Rulebook.h"
+#include "cutscene/commands/CutsceneGraph.h"
+#include "cutscene/parsing/CutsceneParser.h"
 
 namespace tests {
 
@@ -33,6 +35,21 @@ struct Fight : Rulebook, BattleSystem::BattleStage {
     void Start(bool mayLose = true) {
         battle.StartBattle(TroopsDatabase::Instance()->GetElement(1), true, mayLose);
     }
+    // Runs these commands as a cutscene of the map.
+    CutsceneParser& RunGraph(const std::string& commands) {
+        const std::string address =
+            "cutscenes/Test" + std::to_string(++m_graphCount) + ".json";
+        WriteContent(address, R"({"class": "CutsceneScheme", "Main": [)" + commands + "]}");
+        engine::SceneObject* object = engine::SceneObject::Create("Map event");
+        auto* graph = object->AddComponent<CutsceneGraph>();
+        auto* parser = object->AddComponent<CutsceneParser>();
+        m_schemes.push_back(engine::Asset::Load<CutsceneScheme>(address));
+        graph->cutsceneScheme = m_schemes.back();
+        CutsceneParams params;
+        params.cutsceneGraph = graph;
+        EXPECT_TRUE(parser->BeginParsing(params, true));
+        return *parser;
+    }
     // Goes on until it is so, while a careful player plays. False after three minutes.
     template <class Condition>
     bool RunUntil(const Condition& holds) {
@@ -60,6 +77,9 @@ private:
             diary += std::to_string(dynamic_cast<const SkillData&>(itemSkill).id) + " ";
     }
     void ShowGameOver() override { isGameOver = true; }
+
+    int m_graphCount = 0;
+    std::vector<engine::Ref<CutsceneScheme>> m_schemes;
 };
 
 }  // namespace tests

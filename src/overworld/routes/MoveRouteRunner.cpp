@@ -3,15 +3,16 @@
 #include <algorithm>
 
 #include "commands/RPGPlayAudioCommand.h"
+#include "core/saving/GameVariable.h"
 #include "core/utilities/Numbers.h"
 #include "cutscene/parsing/CutsceneContext.h"
-#include "cutscene/variables/GameVariablesManager.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/Time.h"
 #include "engine/sound/SoundClip.h"
 #include "overworld/characters/CharacterAnimator.h"
 #include "overworld/characters/CharacterController.h"
 #include "overworld/events/TileEventBehaviour.h"
+#include "overworld/rpg/NumberedVariables.h"
 #include "overworld/rpg/RPGAudioPool.h"
 #include "overworld/rpg/RPGHapticsWrapper.h"
 #include "overworld/rpg/RURUrezaUtils.h"
@@ -85,10 +86,7 @@ MoveRouteResult SetProperty(CharacterController& character, EventVariableType ty
 }
 
 MoveRouteResult SetSwitch(int index, bool value) {
-    GameVariableSet* switches = GameVariablesManager::Instance()->TryFindGameVariableSet(
-        RURUrezaUtils::CONDITION_SWITCHES_GVSETID);
-    if (GameVariable* variable =
-            switches ? switches->data().GetGameVariableAtIndex(index) : nullptr)
+    if (GameVariable* variable = FindSwitch(index))
         variable->SetBoolValue(value, true);
     else
         LogError("A move route sets the switch " + std::to_string(index) + ", which isn't there");

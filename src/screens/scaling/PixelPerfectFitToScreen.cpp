@@ -10,16 +10,35 @@
 
 namespace Plotwright {
 
-ENGINE_FIELDS(PixelPerfectFitToScreen, nativePixelResWidth, nativePixelResHeight, PPU)
+ENGINE_FIELDS(PixelPerfectFitToScreen, nativePixelResWidth, nativePixelResHeight, PPU,
+              initialRenderMode)
 
 void PixelPerfectFitToScreen::EnableStep() {
     auto* camera = Owner()->GetComponent<engine::Camera>();
     if (!camera)
         return engine::LogError("PixelPerfectFitToScreen: there is no Camera beside it", this);
-    nativeResRenderTexture = new engine::RenderTexture(nativePixelResWidth, nativePixelResHeight);
-    camera->target = nativeResRenderTexture;
+    MakeTexture();
     camera->halfHeight = static_cast<float>(nativePixelResHeight) / static_cast<float>(PPU) / 2;
     camera->AfterDraw.Subscribe(this, &PixelPerfectFitToScreen::Show);
+}
+
+void PixelPerfectFitToScreen::SetInitialRenderMode(InitialRenderMode mode) {
+    initialRenderMode = mode;
+    if (nativeResRenderTexture) MakeTexture();
+}
+
+// Of the game's own pixels.
+int PixelPerfectFitToScreen::Scale() const {
+    if (initialRenderMode == InitialRenderMode::Native) return 1;
+    return std::max(1, UtilityFunctions::MaxIntScaleAtCurrentResolution(nativePixelResWidth,
+                                                                        nativePixelResHeight));
+}
+
+void PixelPerfectFitToScreen::MakeTexture() {
+    if (nativeResRenderTexture) engine::Destroy(nativeResRenderTexture);
+    nativeResRenderTexture =
+        new engine::RenderTexture(nativePixelResWidth * Scale(), nativePixelResHeight * Scale());
+    Owner()->GetComponent<engine::Camera>()->target = nativeResRenderTexture;
 }
 
 void PixelPerfectFitToScreen::DisableStep() {
@@ -41,6 +60,9 @@ void PixelPerfectFitToScreen::Show() {
     // Someone else may want the camera's picture for himself.
     if (Owner()->GetComponent<engine::Camera>()->target != nativeResRenderTexture) return;
     engine::Game::Current().painter->Copy(*nativeResRenderTexture, nullptr, GameView());
+    const bool hasScreenChanged =
+        nativeResRenderTexture->Width() != nativePixelResWidth * Scale();
+    if (hasScreenChanged) MakeTexture();
 }
 
 }  // namespace Plotwright

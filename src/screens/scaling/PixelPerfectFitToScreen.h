@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/Enum.h"
 #include "engine/kernel/Component.h"
 #include "engine/math/Rect.h"
 #include "engine/picture/RenderTexture.h"
@@ -15,6 +16,13 @@ public:
     int nativePixelResWidth = 544, nativePixelResHeight = 416;
     int PPU = 32;  // pixels for each of the world's units
 
+    // In which pixels the camera draws: the game's own, or the largest whole multiple that fits the
+    // screen.
+    enum class InitialRenderMode { Native, MaxIntScale };
+    MEMBER_ENUM_NAMES(InitialRenderMode, Native, MaxIntScale)
+    InitialRenderMode initialRenderMode = InitialRenderMode::Native;
+    void SetInitialRenderMode(InitialRenderMode mode);
+
     engine::Rect GameView() const;  // the part of the screen that it fills
 
 protected:
@@ -22,6 +30,8 @@ protected:
     void DisableStep() override;
 
 private:
+    int Scale() const;
+    void MakeTexture();
     void Show();
 
     engine::Ref<engine::RenderTexture> nativeResRenderTexture;

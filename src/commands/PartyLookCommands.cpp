@@ -1,0 +1,80 @@
+// Who stands in the party, and how they look.
+
+#include "battlers/ActorManager.h"
+#include "cutscene/commands/Command.h"
+#include "cutscene/parsing/CutsceneContext.h"
+#include "database/assets/IndexedStringKey.h"
+#include "database/records/RecordId.h"
+#include "engine/data/Fields.h"
+
+namespace Plotwright {
+
+// Puts an actor into one of the four battle slots, in place of whoever stood there. Without an actor
+// the slot is free.
+class SetEquippedActorCommand : public Command {
+    ENGINE_CLASS(SetEquippedActorCommand, Command)
+
+public:
+    int slotIndex = 0;  // 0 to 3; the first one leads
+    RecordId<Table::Actors> actorId;
+
+    void PropertyDefinition(Properties& properties) const override {
+        properties.commandName = "SetEquippedActorCommand";
+        properties.infoString =
+            "[" + std::to_string(slotIndex) + "]: " + std::to_string(actorId);
+    }
+    void OnCommandStart(CutsceneContext& context) override {
+        ActorManager& party = *ActorManager::Instance();
+        auto& slots = party.equippedPartyMembers;
+        const std::string name = "SetEquippedActorCommand: ";
+        if (slotIndex < 0 || slotIndex >= static_cast<int>(slots.size()))
+            return AddRuntimeError(context,
+                                   name + "invalid slotIndex " + std::to_string(slotIndex));
+        ActorData*& slot = slots[static_cast<size_t>(slotIndex)];
+        if (actorId == 0 || actorId == -1) {
+            slot = nullptr;
+            return;
+        }
+        if (actorId < -1 || actorId >= static_cast<int>(party.actors.size()))
+            return AddRuntimeError(
+                context, name + "actorId " + std::to_string(actorId) + " out of range");
+        ActorData* actor = party.GetActor(actorId);
+        if (!actor)
+            return AddRuntimeWarning(
+                context, name + "null actorData at actorId " + std::to_string(actorId));
+        std::ranges::replace(slots, actor, nullptr);
+        slot = actor;
+    }
+};
+COMMAND_FIELDS(SetEquippedActorCommand, RURUrezaColor, slotIndex, actorId)
+
+// Gives an actor another look, on the map and where their face is shown.
+class ChangeActorGraphicCommand : public Command {
+    ENGINE_CLASS(ChangeActorGraphicCommand, Command)
+
+public:
+    RecordId<Table::Actors> actorIndex;
+    std::string faceGraphicKey;  // a file in art/faces/
+    int faceGraphicIndex = 0;
+    IndexedStringKey characterGraphicIndexedStringKey;  // ["Ember", 0]
+
+    void PropertyDefinition(Properties& properties) const override {
+        properties.infoString = std::to_string(actorIndex);
+    }
+    void OnCommandStart(CutsceneContext& context) override {
+        ActorManager& party = *ActorManager::Instance();
+        ActorData* actor = actorIndex >= 1 ? party.GetActor(actorIndex) : nullptr;
+        if (!actor)
+            return AddRuntimeError(
+                context,
+                "Cannot change actor graphic. actorIndex out of range. actorIndex: " +
+                    std::to_string(actorIndex) + "; Actors.Instance.actorsBaseData.Length: " +
+                    std::to_string(party.actors.size()));
+        party.SetActorCharacterGraphicData(actorIndex, characterGraphicIndexedStringKey);
+        actor->SetOverrideFaceGraphicKey(faceGraphicKey, faceGraphicIndex);
+    }
+};
+COMMAND_FIELDS(ChangeActorGraphicCommand, dataColor, actorIndex, faceGraphicKey, faceGraphicIndex,
+               characterGraphicIndexedStringKey)
+
+}  // namespace Plotwright

@@ -1,0 +1,34 @@
+#include "overworld/rpg/NumberedVariables.h"
+
+#include "cutscene/variables/GameVariablesManager.h"
+#include "overworld/rpg/RURUrezaUtils.h"
+
+namespace Plotwright {
+
+namespace {
+
+constexpr int painSwitch = 513, painlessSwitch = 523;
+
+GameVariable* Find(int setId, int index) {
+    GameVariableSet* set = GameVariablesManager::Instance()->TryFindGameVariableSet(setId);
+    return set ? set->data().GetGameVariableAtIndex(index) : nullptr;
+}
+
+bool IsOn(int index) {
+    const GameVariable* variable = FindSwitch(index);
+    return variable && variable->boolValue();
+}
+
+}  // namespace
+
+GameVariable* FindSwitch(int index) {
+    return Find(RURUrezaUtils::CONDITION_SWITCHES_GVSETID, index);
+}
+GameVariable* FindNumber(int index) { return Find(RURUrezaUtils::INT_VARIABLES_GVSETID, index); }
+
+Difficulty CurrentDifficulty() {
+    if (IsOn(painlessSwitch)) return Difficulty::Painless;
+    return IsOn(painSwitch) ? Difficulty::Pain : Difficulty::Normal;
+}
+
+}  // namespace Plotwright
