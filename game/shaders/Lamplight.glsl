@@ -1,2 +1,6 @@
-// Lights all that is behind a picture with its colours: half bright leaves a colour as it was drawn.
-vec4 Paint(vec4 color) { return vec4(Behind().rgb * color.rgb * 2.0, 1.0); }
+// Lights all that is behind a picture with its colours: half bright leaves a colour as it was drawn. Where a lamp is
+// near, some of its own colour hangs in the air, or it would turn grass only greener.
+vec4 Paint(vec4 color) {
+    vec3 glow = max(color.rgb - 0.46, 0.0);
+    return vec4(Behind().rgb * color.rgb * 2.0 + glow * glow * 0.9, 1.0);
+}

@@ -12,13 +12,16 @@ using namespace Plotwright;
 void MapGame::Draw(int mapId, const std::vector<std::string>& rows, const std::string& handler) {
     constexpr int ground = 257, rock = 12;  // in the sheet, counted from 1
     const std::string name = RURUrezaUtils::GetFormattedSceneName(mapId);
-    std::string cells, events, places;
+    constexpr int firstRegion = 5001;
+    std::string cells, regions, events, places;
     int number = 0;
     for (size_t y = 0; y < rows.size(); ++y)
         for (size_t x = 0; x < rows[y].size(); ++x) {
             const char letter = rows[y][x];
             const int tile = letter == ' ' ? 0 : letter == '#' ? rock : ground;
             cells += (cells.empty() ? "" : ", ") + std::to_string(tile);
+            regions += (regions.empty() ? "" : ", ") +
+                       std::to_string(std::isdigit(letter) ? firstRegion + letter - '0' : 0);
             if (letter != '@' && !std::isalpha(letter)) continue;
             std::string& list = letter == '@' ? places : events;
             list += (list.empty() ? "" : ", ") +
@@ -29,9 +32,12 @@ void MapGame::Draw(int mapId, const std::vector<std::string>& rows, const std::s
     WriteContent("maps/" + name + ".tmj", "{\"width\": " + std::to_string(rows[0].size()) +
                                               ", \"height\": " + std::to_string(rows.size()) +
                                               R"(, "tilewidth": 32, "tileheight": 32,
-        "tilesets": [{"firstgid": 1, "source": "../art/tiles/Roadside.tsj"}],
+        "tilesets": [{"firstgid": 1, "source": "../art/tiles/Roadside.tsj"},
+                     {"firstgid": 5001, "source": "../art/tiles/Regions.tsj"}],
         "layers": [{"type": "tilelayer", "name": "ground", "data": [)" +
                                               cells + R"(]},
+            {"type": "group", "name": "regions", "layers": [{"type": "tilelayer", "data": [)" +
+                                              regions + R"(]}]},
             {"type": "objectgroup", "name": "events", "objects": [)" +
                                               events + R"(]},
             {"type": "objectgroup", "name": "places", "objects": [)" +

@@ -11,7 +11,8 @@
 #include "overworld/maps/MapHandler.h"
 
 // The real game on maps that a test draws with letters, a cell each: '.' is open ground, '#' a
-// rock, ' ' nothing at all, '@' where the player begins, and a letter an event of that name.
+// rock, ' ' nothing at all, '@' where the player begins, a digit ground of that region, and a letter
+// an event of that name.
 struct MapGame : GameWithManagers {
     explicit MapGame(engine::Options options = {}) : GameWithManagers(std::move(options)) {}
 

@@ -14,6 +14,7 @@
 #include "engine/kernel/SceneObject.h"
 #include "overworld/characters/CharacterAnimator.h"
 #include "overworld/characters/MapTransform.h"
+#include "overworld/effects/RPGEffectsManager.h"
 #include "overworld/input/InputWrapper.h"
 #include "overworld/maps/MapHandler.h"
 #include "overworld/maps/MapLoadingManager.h"
@@ -68,7 +69,7 @@ PlayerController::Acceptance PlayerController::CanAcceptInput() const {
 bool PlayerController::DashingAllowed() const {
     const GameVariable* isForbidden =
         RURUrezaSaveHelper::Instance()->disablePlayerDashingGVRef.gameVariable();
-    return !map()->disableDashing && !HasActiveMoveRouteController() &&
+    return map() && !map()->disableDashing && !HasActiveMoveRouteController() &&
            !CutsceneParsingManager::Instance()->inCutscene() &&
            !(isForbidden && isForbidden->boolValue());
 }
@@ -158,6 +159,8 @@ void PlayerController::AtEndPosition() {
         m_walkEndPositionOverstep =
             std::clamp(Owner()->Position().x - stageEndPosition.x, -0.5f, 0.5f);
     CharacterController::AtEndPosition();
+    RPGEffectsManager::Instance()->PlayFootstepEffect(
+        eventBehaviour()->mapTransform->mapPosition());
     MoveRouteManager::Instance()->ReleasePlayerFromMoveRouteIfCompleted();
     if (!CutsceneParsingManager::Instance()->inCutscene()) CheckForOverlappingTouchTriggerEvents();
     OnPlayerStep.Raise();

@@ -16,7 +16,7 @@ from picture import ART, PALETTE, scatter, write_colors
 GAME = ART.parent
 ROOM = 4096  # tiles that a sheet may grow to before the maps that use it must change
 OUTSIDE, INSIDE, BELOW = (0.58, 0.64, 0.90), (0.50, 0.48, 0.68), (0.50, 0.46, 0.66)  # the light without lamps
-WARM, GOLD = (0.74, 0.72, 0.42), (0.95, 0.66, 0.34)
+WARM, GOLD = (1.10, 0.74, 0.20), (0.95, 0.66, 0.34)
 # What shines: its light's middle in pixels from the thing's upper left corner, then reach, strength and colour.
 LIGHTS = {
     "Lamp": [(16, 56, 135, 1.0, WARM), (16, 10, 30, 0.6, WARM)],
@@ -37,6 +37,12 @@ LIGHTS = {
     "Watcher": [(48, 82, 84, 1.1, GOLD)],
     "Mushrooms": [(16, 18, 40, 0.4, (0.3, 0.5, 0.9))],
 }
+# What steps are like on a ground: its region, which database/System.json describes.
+REGIONS = {"Road": 1, "Grass": 2, "Water": 3, "Tallow": 4, "RedWax": 4, "Boards": 5, "Flags": 6, "Cobbles": 6,
+           "Stairs": 6, "LongGrass": 7}
+# Enemies come where it is dark: a road or a floor has another region there, and long grass none of its own by a lamp.
+DARK, LIT = {1: 8, 6: 9}, {7: 2}
+LAMP = 60  # the reach from which on a light keeps them away
 
 
 class Sheet:
@@ -71,6 +77,8 @@ class Place:
         self.below, self.over = {}, {}  # place -> the numbers of its tiles, from the lowest
         self.things, self.lights, self.events = [], [], []
         self.other_lights = []  # of lamps that the story lights or puts out
+        self.regions = {}
+        self.fires = []  # x, y and reach of what the game itself lets shine
 
     def sheet_of(self, name, kind="blocks"):
         for sheet in self.sheets:
@@ -93,6 +101,7 @@ class Place:
         for row in range(y, y + (height or self.height)):
             for column in range(x, x + (width or self.width)):
                 tile = deck[int(scatter(column, row, 18) * len(deck))]
+                self.regions[column, row] = REGIONS[name]
                 self.lay(column, row, self.below, sheet, top * COLUMNS + left + tile)
 
     def terrain(self, name, plan, left=0, top=0):
@@ -110,6 +119,8 @@ class Place:
                 if any(corners):
                     variant = (x * 5 + y * 3) % (len(tiles) // len(CORNERS))
                     self.lay(x, y, self.below, sheet, tiles[variant * len(CORNERS) + CORNERS.index(corners)])
+                if sum(corners) > 1 and name in REGIONS:
+                    self.regions[x, y] = REGIONS[name]
 
     def cover(self, name, x, y, piece=None):
         """Something flat on the ground, such as a rug, with its lower left cell here; or a `piece` of a ground."""
@@ -118,6 +129,8 @@ class Place:
     def stand(self, name, x, y, piece=None):
         """The same for what stands: who is further down comes before it."""
         self.things.append((y, len(self.things), *self.block(name, piece), x))
+        if name.startswith("Stairs"):
+            self.regions[x, y] = REGIONS["Stairs"]
         self.lights += self.lights_of(name, x, y)
 
     def lights_of(self, name, x, y):
@@ -129,6 +142,12 @@ class Place:
         self.event("Lamp", x, y, "Lamp")
         self.other_lights += self.lights_of("Lamp", x, y)
         self.other_lights.append((x + 0.5, y, 250, 0.7, GOLD))  # it has been missed
+
+    def region(self, x, y):
+        lamps = [(lx, ly, reach) for lx, ly, reach, *_ in self.lights if reach >= LAMP] + self.fires
+        is_lit = any(math.hypot(x + 0.5 - lx, (y + 0.5 - ly) / 0.75) * SIDE < reach for lx, ly, reach in lamps)
+        number = self.regions.get((x, y), 0)
+        return (LIT if is_lit else DARK).get(number, number)
 
     def block(self, name, piece):
         sheet = self.sheet_of(name)
@@ -168,16 +187,20 @@ class Place:
         # Savegames know an event by its number.
         for number, each in enumerate(events + places + lights, 1):
             each["id"] = number
+        first_region = 1 + len(self.sheets) * ROOM
+        regions = [self.layer("regions", [first_region + self.region(x, y) for x, y in self.cells()])]
         layers = below + [group("above", above), objects("lights", lights), objects("events", events),
-                          objects("places", places)]
-        for number, layer in enumerate(layers + above):
+                          objects("places", places), group("regions", regions) | {"visible": False, "opacity": 0.5}]
+        for number, layer in enumerate(layers + above + regions):
             layer["id"] = number + 1
         content = {
             "type": "map", "version": "1.10", "orientation": "orthogonal", "renderorder": "right-down",
             "infinite": False,
             "width": self.width, "height": self.height, "tilewidth": SIDE, "tileheight": SIDE,
-            "nextlayerid": len(layers + above) + 1, "nextobjectid": len(lights + events + places) + 1,
-            "tilesets": [{"firstgid": each.first, "source": f"../art/tiles/{each.name}.tsj"} for each in self.sheets],
+            "nextlayerid": len(layers + above + regions) + 1, "nextobjectid": len(lights + events + places) + 1,
+            "tilesets": [{"firstgid": first, "source": f"../art/tiles/{name}.tsj"}
+                         for name, first in [(each.name, each.first) for each in self.sheets] +
+                         [("Regions", first_region)]],
             "layers": layers,
         }
         path = GAME / "maps" / f"{name}.tmj"
@@ -200,13 +223,17 @@ class Place:
             if len(stack) > len(names):
                 print(f"The cell {place} has {len(stack)} tiles one over the other; the game shows {len(names)}.")
         for at, name in enumerate(names):
-            cells = [stacks.get((x, y), []) for y in range(self.height) for x in range(self.width)]
-            result.append({
-                "type": "tilelayer", "name": name, "x": 0, "y": 0, "width": self.width, "height": self.height,
-                "opacity": 1, "visible": True, "properties": [{"name": "layer", "type": "int", "value": numbers(name)}],
-                "data": [stack[at] if at < len(stack) else 0 for stack in cells],
-            })
+            cells = [stacks.get(cell, []) for cell in self.cells()]
+            result.append(self.layer(name, [stack[at] if at < len(stack) else 0 for stack in cells],
+                                     properties=[{"name": "layer", "type": "int", "value": numbers(name)}]))
         return result
+
+    def cells(self):
+        return [(x, y) for y in range(self.height) for x in range(self.width)]
+
+    def layer(self, name, cells, **more):
+        return {"type": "tilelayer", "name": name, "x": 0, "y": 0, "width": self.width, "height": self.height,
+                "opacity": 1, "visible": True, **more, "data": cells}
 
     def preview(self, path):
         """The map as the game will show it, with whoever is there."""
@@ -222,7 +249,7 @@ class Place:
                 flat.lay(person, x * SIDE, (y + 1) * SIDE - 48)
         self.draw(flat, self.over)
         colors = [[PALETTE[LETTERS[flat.get(x, y)]] for x in range(flat.width)] for y in range(flat.height)]
-        lit = [[tuple(min(1, 2 * p * q) for p, q in zip(*both)) for both in zip(*rows)]
+        lit = [[tuple(min(1, 2 * p * q + 0.9 * max(0, q - 0.46) ** 2) for p, q in zip(*both)) for both in zip(*rows)]
                for rows in zip(colors, self.light_map(1))]
         write_colors(path, lit)
 

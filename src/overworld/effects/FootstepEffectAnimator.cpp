@@ -1,0 +1,56 @@
+#include "overworld/effects/FootstepEffectAnimator.h"
+
+#include "engine/data/Fields.h"
+#include "engine/kernel/Log.h"
+#include "engine/kernel/SceneObject.h"
+#include "engine/picture/SpriteRenderer.h"
+
+namespace Plotwright {
+
+ENGINE_FIELDS(FootstepEffectAnimator)
+
+namespace {
+
+RPGDir4 NextDirection(RPGDir4 direction) {
+    switch (direction) {
+        case RPGDir4::Down:
+            return RPGDir4::Left;
+        case RPGDir4::Left:
+            return RPGDir4::Right;
+        case RPGDir4::Right:
+            return RPGDir4::Up;
+        default:
+            return RPGDir4::Undefined;
+    }
+}
+
+}  // namespace
+
+void FootstepEffectAnimator::PlayEffect(const CharacterGraphicSpriteInfo& graphic) {
+    if (isPlaying())
+        return engine::LogWarning("PlayEffect; FootstepEffectAnimator already playing", this);
+    data = graphic;
+    playEffectRoutine = Play();
+    StartRoutine(playEffectRoutine);
+}
+
+engine::Routine FootstepEffectAnimator::Play() {
+    auto& renderer = *Owner()->GetComponent<engine::SpriteRenderer>();
+    for (; data.rpgDir4 != RPGDir4::Undefined; data.rpgDir4 = NextDirection(data.rpgDir4)) {
+        renderer.sprite = data.GetSprite(false);
+        co_await engine::WaitSeconds(FRAME_DELAY);
+    }
+    Clear();
+}
+
+void FootstepEffectAnimator::ForceStop() {
+    playEffectRoutine.Stop();
+    Clear();
+}
+
+void FootstepEffectAnimator::Clear() {
+    Owner()->GetComponent<engine::SpriteRenderer>()->sprite = nullptr;
+    playEffectRoutine = nullptr;
+}
+
+}  // namespace Plotwright

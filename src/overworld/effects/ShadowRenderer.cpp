@@ -1,0 +1,37 @@
+#include "overworld/effects/ShadowRenderer.h"
+
+#include "engine/data/Fields.h"
+#include "engine/kernel/SceneObject.h"
+#include "overworld/effects/ShadowController.h"
+
+namespace Plotwright {
+
+ENGINE_FIELDS(ShadowRenderer)
+
+void ShadowRenderer::Ensure(engine::SceneObject& character) {
+    if (character.GetComponentInChildren<ShadowRenderer>()) return;
+    engine::SceneObject* object = engine::SceneObject::Create("Shadow", &character);
+    object->AddComponent<engine::SpriteRenderer>()->sortingLayer =
+        engine::SortingLayer::BelowPlayer;
+    object->AddComponent<ShadowRenderer>();
+}
+
+void ShadowRenderer::PlaceStep() {
+    shadowRenderer = Owner()->GetComponent<engine::SpriteRenderer>();
+    parentRenderer = Owner()->Parent()->GetComponent<engine::SpriteRenderer>();
+}
+
+void ShadowRenderer::LateStep() { ShadowController::Instance()->UpdateShadowRenderer(*this); }
+
+void ShadowRenderer::Show(float darkness, float angle) {
+    shadowRenderer->SetEnabled(darkness > 0 && parentRenderer->IsEnabled());
+    if (darkness == 0) return;
+    // A sprite turns about the middle of its cell, but the shadow's feet stay where the others are.
+    constexpr engine::Vector3 feet{0, -10.0f / 32};
+    Owner()->local.rotation = engine::Quaternion::Euler({0, 0, angle});
+    Owner()->local.position = feet - Owner()->local.rotation * feet;
+    shadowRenderer->sprite = parentRenderer->sprite;
+    shadowRenderer->color = engine::Color::Black().WithAlpha(darkness * parentRenderer->color.a);
+}
+
+}  // namespace Plotwright

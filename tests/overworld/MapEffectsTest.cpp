@@ -1,0 +1,106 @@
+#include <gtest/gtest.h>
+
+#include "MapGame.h"
+#include "battlers/InventoryManager.h"
+#include "database/records/SystemDatabase.h"
+#include "overworld/camera/CameraController.h"
+#include "overworld/effects/RPGEffectsManager.h"
+#include "overworld/effects/ShadowController.h"
+#include "overworld/effects/ShadowRenderer.h"
+#include "overworld/effects/WeatherEffects.h"
+#include "overworld/rpg/RPGAudioPool.h"
+
+using namespace Plotwright;
+
+namespace {
+
+struct EffectsGame : MapGame {
+    // A map where the event A carries out these commands at once.
+    explicit EffectsGame(const std::string& commands = "") {
+        Draw(101, {"@32..........", "A............"});
+        Draw(102, {"@.."});
+        WriteEvent(101, "A", R"("starts": "OnStart", "commands": [)" + commands + "]");
+        Enter(101);
+    }
+    void Step(int x) {
+        Player().SetMovement({x, 0}, CharacterController::ValidateMovement);
+        RunFrames(18);
+    }
+    int Sounds() {
+        return static_cast<int>(
+            RPGAudioPool::Instance()
+                ->GetAudioPoolElementsPlayingRPGSoundType(RPGSoundType::SE)
+                .size());
+    }
+    int Splashes() {
+        int count = 0;
+        for (auto* animator : RPGEffectsManager::Instance()
+                                  ->Owner()
+                                  ->GetComponentsInChildren<FootstepEffectAnimator>())
+            count += animator->isPlaying();
+        return count;
+    }
+    const engine::SpriteRenderer& Shadow() {
+        return *Player()
+                    .Owner()
+                    ->GetComponentInChildren<ShadowRenderer>()
+                    ->Owner()
+                    ->GetComponent<engine::SpriteRenderer>();
+    }
+    const WeatherEffects& Weather() {
+        return *CameraController::Instance()->Owner()->GetComponentInChildren<WeatherEffects>();
+    }
+};
+
+}  // namespace
+
+TEST(MapEffects, StepsAreHeardAndSeenByTheirRegion) {
+    EffectsGame game;
+    game.Step(1);
+    EXPECT_EQ(game.Sounds(), 1);
+    EXPECT_EQ(game.Splashes(), 1);
+    game.RunSeconds(0.2);
+    EXPECT_EQ(game.Splashes(), 0) << "four frames of 0.05 s";
+    game.RunSeconds(1);
+
+    auto& effects = *RPGEffectsManager::Instance();
+    effects.maxFootstepEffects = 1;
+    effects.PlayFootstepEffect({1, 0});
+    effects.PlayFootstepEffect({2, 0});
+    EXPECT_EQ(game.Splashes(), 1);
+    EXPECT_EQ(game.Sounds(), 2) << "which is heard all the same";
+    game.Go(102);
+    EXPECT_EQ(game.Splashes(), 0) << "nothing is left of it on the next map";
+    game.RunSeconds(1);
+    effects.PlayFootstepEffect({1, 0});
+    EXPECT_EQ(game.Sounds(), 0) << "no region, no sound";
+}
+
+TEST(MapEffects, AShadowFallsAwayFromTheStrongestLight) {
+    EffectsGame game(R"(
+        {"CharacterEffects": {"functionType": "ShadowSource", "lightSourceId": 0, "pos": [9, 0]}},
+        {"CharacterEffects": {"functionType": "ShadowSource", "lightSourceId": 3, "pos": [3, 0]}},
+        {"CharacterEffects": {"functionType": "ShadowSource", "lightSourceId": 5, "pos": [1, 0]}},
+        {"CharacterEffects": {"m_affectedEffects": ["Shadows"], "toggleOn": true}})");
+    game.ExpectError("lightSourceId: 5 is out of range. Max value: 4.");
+    auto& shadows = *ShadowController::Instance();
+    shadows.lightIntensity = 80;
+    shadows.lightFade = 10;
+    game.RunFrames(1);
+    EXPECT_FLOAT_EQ(game.Shadow().color.a, 50 / 255.f) << "three cells from the light";
+    EXPECT_NEAR(game.Shadow().Owner()->local.rotation.ToEuler().z, 90, 0.01) << "to the left";
+    game.Player().TeleportToPosition({3, 0});
+    game.RunFrames(1);
+    EXPECT_FLOAT_EQ(game.Shadow().color.a, 20 / 255.f) << "none from the light one stands at";
+    game.Go(102);
+    EXPECT_FALSE(game.Shadow().IsEnabled()) << "it ends with the visit";
+}
+
+TEST(MapEffects, RainBeginsWithinItsTime) {
+    EffectsGame game(R"({"SetWeatherEffects": {"effectKey": "rain", "power": 5, "duration": 120,
+        "waitForCompletion": true}}, {"Set": ["Global.gold", 7]})");
+    EXPECT_TRUE(game.Weather().rainParticles->Owner()->IsActive());
+    EXPECT_NEAR(game.Weather().rainParticles->rate, 0.8f * 250, 2);
+    game.RunSeconds(2.1);
+    EXPECT_EQ(game.Weather().rainParticles->rate, 250);
+}
