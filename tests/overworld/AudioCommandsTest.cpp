@@ -2,8 +2,6 @@
 
 #include "MapGame.h"
 #include "SoundFileOf.h"
-#include "cutscene/commands/CutsceneGraph.h"
-#include "cutscene/parsing/CutsceneParser.h"
 #include "overworld/rpg/RPGAudioPool.h"
 
 using namespace Plotwright;
@@ -18,16 +16,7 @@ struct AudioCommands : testing::Test {
         game.Enter(101);
     }
     void Run(const std::string& commands) {
-        game.WriteContent("Graph" + std::to_string(++m_count) + ".json",
-                          R"({"class": "CutsceneScheme", "Main": [)" + commands + "]}");
-        auto* object = engine::SceneObject::Create("Event");
-        auto* graph = object->AddComponent<CutsceneGraph>();
-        graph->cutsceneScheme =
-            engine::Asset::Load<CutsceneScheme>("Graph" + std::to_string(m_count) + ".json");
-        auto* parser = object->AddComponent<CutsceneParser>();
-        CutsceneParams params;
-        params.cutsceneGraph = graph;
-        parser->BeginParsing(params, true);
+        game.Run(commands);
         game.RunFrames(3);
     }
     static AudioPoolElement* Music() {
@@ -37,9 +26,6 @@ struct AudioCommands : testing::Test {
     }
 
     MapGame game;
-
-private:
-    int m_count = 0;
 };
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include <cctype>
 
+#include "cutscene/commands/CutsceneGraph.h"
 #include "engine/kernel/SceneLoader.h"
 #include "overworld/maps/MapLoadingManager.h"
 #include "overworld/rpg/RPGGameManager.h"
@@ -58,6 +59,19 @@ void MapGame::Enter(int mapId) {
     MapLoadingManager::Instance()->OnAwake();
     engine::Scenes::Load(RURUrezaUtils::GetFormattedSceneName(mapId));
     RunFrames(3);
+}
+
+CutsceneParser& MapGame::Run(const std::string& commands, bool isMain) {
+    const std::string address = "Graph" + std::to_string(++m_graphs) + ".json";
+    WriteContent(address, R"({"class": "CutsceneScheme", "Main": [)" + commands + "]}");
+    auto* object = engine::SceneObject::Create("Cutscene");
+    auto* graph = object->AddComponent<CutsceneGraph>();
+    graph->cutsceneScheme = engine::Asset::Load<CutsceneScheme>(address);
+    auto* parser = object->AddComponent<CutsceneParser>();
+    CutsceneParams params;
+    params.cutsceneGraph = graph;
+    if (!parser->BeginParsing(params, isMain)) throw std::runtime_error("the cutscene was refused");
+    return *parser;
 }
 
 void MapGame::Go(int mapId, engine::Vector2Int cell) {

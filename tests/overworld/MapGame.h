@@ -5,6 +5,7 @@
 
 #include "GameWithManagers.h"
 #include "core/ui_states/UIStateController.h"
+#include "cutscene/parsing/CutsceneParser.h"
 #include "overworld/characters/MapTransform.h"
 #include "overworld/characters/PlayerController.h"
 #include "overworld/events/PlayerEventBehaviour.h"
@@ -22,6 +23,8 @@ struct MapGame : GameWithManagers {
     void WriteEvent(int mapId, const std::string& name, const std::string& page);
     // The map is the first scene.
     void Enter(int mapId);
+    // Begins a cutscene of these commands, or one beside it.
+    Plotwright::CutsceneParser& Run(const std::string& commands, bool isMain = true);
     // From map to map, until all is loaded that should be.
     void Go(int mapId, engine::Vector2Int cell = {});
 
@@ -31,6 +34,9 @@ struct MapGame : GameWithManagers {
     }
     Plotwright::MapHandler& Map() { return *Plotwright::MapHandler::Instance(); }
     Plotwright::TileEventBehaviour& Event(const std::string& name);
+
+private:
+    int m_graphs = 0;
 };
 
 // So that tests show cells as numbers.

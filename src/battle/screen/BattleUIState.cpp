@@ -16,6 +16,7 @@
 #include "overworld/input/InputWrapper.h"
 #include "screens/lists/InventorySlotsMenu.h"
 #include "screens/messages/RPGDialogueBoxManager.h"
+#include "screens/pictures/ScreenTintController.h"
 #include "ui/CanvasGroupFader.h"
 
 namespace BattleSystem {
@@ -33,6 +34,8 @@ void BattleUIState::OnAwake() {
     SubscribeToPanels();
     SetUIState(State::Inactive);
     canvasGroupFader_main->SetIsVisibleInstant(false);
+    canvasGroupFader_main->alphaChangeCallback.Subscribe(
+        this, [](float alpha) { ScreenTintController::Instance()->OnBattleUIFade(alpha); });
     transitionImage->SetEnabled(false);
     gameOverImage->SetEnabled(false);
 }

@@ -13,6 +13,7 @@
 #include "overworld/rpg/RPGAudioPool.h"
 #include "overworld/rpg/RPGGameManager.h"
 #include "screens/messages/RPGDialogueBoxManager.h"
+#include "screens/pictures/ScreenTintController.h"
 #include "ui/CanvasGroupFader.h"
 
 namespace BattleSystem {
@@ -95,6 +96,7 @@ void BattleUIState::Close() {
 engine::Routine BattleUIState::RunClosing() {
     BattleController& battle = *BattleController::Instance();
     battle.ReleaseMusic();
+    ScreenTintController::ShowOverMap(true);
     canvasGroupFader_main->SetIsVisible(false);
     while (canvasGroupFader_main->IsFading()) co_await engine::NextFrame();
     battle.ReleaseEverything();

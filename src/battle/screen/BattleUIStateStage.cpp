@@ -18,6 +18,7 @@
 #include "overworld/rpg/RPGAudioPool.h"
 #include "screens/flashes/ScreenFlashController.h"
 #include "screens/menus/MenuButtonElement.h"
+#include "screens/pictures/ScreenTintController.h"
 #include "ui/CanvasGroupFader.h"
 
 namespace BattleSystem {
@@ -163,6 +164,7 @@ engine::Routine BattleUIState::Wipe(float from, float to, float seconds) {
 engine::Routine BattleUIState::Open() {
     BattleController& battle = *BattleController::Instance();
     inventoryMenuLastSelections.clear();
+    ScreenTintController::Instance()->SyncBattleTintToMapTint();
     UIStateController::Instance()->SetUIState(this, false, true);
     Sound(SoundEffectKey::BattleStart);
     battle.PlaySystemBattleBGM();
@@ -173,6 +175,7 @@ engine::Routine BattleUIState::Open() {
     for (TroopBattleDisplayElement* element : troopDisplayElements) element->collapse()->Restore();
     SetUIState(State::TransitionInAnimation);
     canvasGroupFader_main->SetIsVisibleInstant(true);
+    ScreenTintController::ShowOverMap(false);
     battle.MakeEnemiesAppear();
     co_await Wipe(1, 0, 0.3f);
     SetUIState(State::LeftOptionSelect);

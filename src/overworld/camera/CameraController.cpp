@@ -9,10 +9,13 @@
 #include "engine/kernel/SceneObject.h"
 #include "engine/kernel/Time.h"
 #include "engine/math/MoveTowards.h"
+#include "engine/picture/Camera.h"
+#include "engine/ui/Canvas.h"
 #include "overworld/characters/PlayerController.h"
 #include "overworld/maps/MapHandler.h"
 #include "overworld/maps/MapSceneController.h"
 #include "overworld/rpg/RURUrezaUtils.h"
+#include "screens/pictures/ScreenTintController.h"
 
 namespace Plotwright {
 
@@ -46,6 +49,9 @@ void CameraController::EnableAsMapCamera(MapHandler& map) {
     if (const PlayerController* target = PlayerController::Instance())
         m_prevFollowTargetPos = target->CameraFollowPosition();
     m_scrollOffset = {};
+    // The tint and the pictures lie on what it sees.
+    ScreenTintController::Instance()->Owner()->GetComponentInParents<engine::Canvas>()->camera =
+        Owner()->GetComponent<engine::Camera>();
     SetupParallaxTextureAndBounds(map.parallaxData);
 }
 

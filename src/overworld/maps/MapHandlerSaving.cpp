@@ -7,6 +7,8 @@
 #include "overworld/maps/MapHandler.h"
 #include "overworld/routes/MoveRouteManager.h"
 #include "overworld/rpg/RPGSavegameDataManager.h"
+#include "screens/pictures/PictureUI.h"
+#include "screens/pictures/ScreenTintController.h"
 
 namespace Plotwright {
 
@@ -34,6 +36,7 @@ void MapHandler::PushMapEventSaveData() {
     if (m_hasOverrideParallaxData) save.overrideParallaxData = parallaxData;
     if (const CameraController* camera = CameraController::Instance())
         save.cameraSaveData = camera->GetCameraSaveData();
+    save.pictureUISaveData.pictureElementsSaveData = PictureUI::Instance()->ShownPicturesSaveData();
 }
 
 void MapHandler::PullMapEventSaveData() {
@@ -75,6 +78,8 @@ void MapHandler::PullMapEventSaveData() {
     if (CameraController* camera = CameraController::Instance())
         camera->InitializeFromSaveData(save.cameraSaveData);
     MoveRouteManager::Instance()->SetMoveRouteStateData(save.moveRouteStateData);
+    PictureUI::Instance()->ShowPicturesFromSaveData(save.pictureUISaveData.pictureElementsSaveData);
+    ScreenTintController::Instance()->SetTintImmediate(save.screenTintInfo);
 }
 
 }  // namespace Plotwright

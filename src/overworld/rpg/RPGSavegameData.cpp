@@ -6,7 +6,8 @@ namespace Plotwright {
 
 ENGINE_FIELDS(RPGSavegameData, mapId, tileEventBehaviourStateData, playerEventBehaviourStateData,
               moveRouteStateData, hasOverrideParallaxData, overrideParallaxData, cameraSaveData,
-              screenTintInfo, m_actorStateData, m_equippedPartyMemberIndexes, inventory)
+              pictureUISaveData, screenTintInfo, m_actorStateData, m_equippedPartyMemberIndexes,
+              inventory)
 ENGINE_FIELDS(RPGSaveGameDataAsset, description, rpgData)
 
 std::unique_ptr<SaveableDataBase> RPGSavegameData::Clone() const {

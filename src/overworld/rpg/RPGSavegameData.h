@@ -8,6 +8,7 @@
 #include "core/saving/SaveGameDataAsset.h"
 #include "database/events/EventPageData.h"
 #include "database/events/ParallaxBackgroundData.h"
+#include "database/records/PictureDisplayData.h"
 #include "database/records/TintInfo.h"
 #include "overworld/camera/CameraSaveData.h"
 
@@ -29,6 +30,7 @@ public:
     bool hasOverrideParallaxData = false;
     ParallaxBackgroundData overrideParallaxData;
     CameraSaveData cameraSaveData;
+    PictureUISaveData pictureUISaveData;
     TintInfo screenTintInfo;
 
     // --- The party. Its managers keep these in step with themselves.

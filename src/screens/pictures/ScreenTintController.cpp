@@ -1,0 +1,83 @@
+#include "screens/pictures/ScreenTintController.h"
+
+#include "battle/BattleController.h"
+#include "cutscene/parsing/ParserWaits.h"
+#include "engine/data/Fields.h"
+#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Time.h"
+#include "overworld/maps/MapLoadingManager.h"
+#include "screens/pictures/PictureUI.h"
+
+namespace Plotwright {
+
+ENGINE_FIELDS(ScreenTintController, mapImage, battleUITintImage)
+
+namespace {
+
+TintInfo TintOf(engine::Image& image) { return PictureElement(image).GetCurTintInfo(); }
+
+void Tint(engine::Image& image, const TintInfo& tint) {
+    PictureElement(image).SetTint(tint);
+    image.tint.a = tint == TintInfo::zero ? 0 : 1;  // what changes nothing needn't be drawn
+}
+
+}  // namespace
+
+void ScreenTintController::OnAwake() {
+    MapLoadingManager::AllMapScenesUnloaded->Subscribe(this, &ScreenTintController::RemoveTint);
+    RemoveTint();
+}
+
+engine::Routine ScreenTintController::StartTinting(TintInfo end, float seconds,
+                                                   const CutsceneContext& context) {
+    m_curTintRoutine.Stop();
+    m_curTintRoutine = TintOverTimeRoutine(end, seconds, context);
+    return StartRoutine(m_curTintRoutine);
+}
+
+engine::Routine ScreenTintController::TintOverTimeRoutine(TintInfo end, float seconds,
+                                                          const CutsceneContext& context) {
+    auto image = [this]() -> engine::Image& {
+        return BattleSystem::BattleController::Instance()->InBattleSequence() ? *battleUITintImage
+                                                                              : *mapImage;
+    };
+    const TintInfo start = TintOf(image());
+    for (float elapsed = 0; elapsed < seconds; co_await ParserYieldNull(context)) {
+        elapsed += engine::Time::Delta();
+        Tint(image(), TintInfo::Lerp(start, end, elapsed / seconds));
+    }
+    Tint(image(), end);
+}
+
+void ScreenTintController::HaltCurrentTintRoutine() {
+    m_curTintRoutine.Stop();
+    m_curTintRoutine = nullptr;
+}
+
+void ScreenTintController::SetTintImmediate(const TintInfo& tint) { Tint(*mapImage, tint); }
+void ScreenTintController::SetBattleUITintImmediate(const TintInfo& tint) {
+    Tint(*battleUITintImage, tint);
+}
+bool ScreenTintController::HasTint() const { return !(TintOf(*mapImage) == TintInfo::zero); }
+
+void ScreenTintController::RemoveTint() {
+    HaltCurrentTintRoutine();
+    SetTintImmediate(TintInfo::zero);
+    SetBattleUITintImmediate(TintInfo::zero);
+}
+
+void ScreenTintController::ShowOverMap(bool isShown) {
+    Instance()->mapImage->SetEnabled(isShown);
+    PictureUI::Instance()->Owner()->SetActive(isShown);
+}
+
+void ScreenTintController::SyncBattleTintToMapTint() {
+    OnBattleUIFade(1);
+    SetBattleUITintImmediate(TintOf(*mapImage));
+}
+
+void ScreenTintController::OnBattleUIFade(float alpha) {
+    battleUITintImage->OwnMaterial()->SetFloat("_MasterControl", alpha);
+}
+
+}  // namespace Plotwright
