@@ -1,6 +1,7 @@
+#include "commands/ChangeActorDataCommand.h"
+
 #include "battle/BattleController.h"
 #include "battlers/ActorManager.h"
-#include "commands/ChangeDataCommand.h"
 #include "cutscene/parsing/CutsceneContext.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
@@ -9,164 +10,120 @@
 
 namespace Plotwright {
 
-// Changes one actor or the whole party, for good. Which of the fields count is up to the type: a
-// level is set to the number, all else grows or shrinks by it.
-// {"ChangeActorData": {"fixedActor": true, "changeCommandType": "RecoverAll"}} is a good night's
-// rest.
-class ChangeActorDataCommand : public ChangeDataCommand {
-    ENGINE_CLASS(ChangeActorDataCommand, ChangeDataCommand)
-
-public:
-    enum class ChangeCommandType {
-        ChangeHP,
-        ChangeMP,
-        ChangeState,
-        RecoverAll,
-        ChangeEXP,
-        ChangeLevel,
-        ChangeParameters,
-        ChangeSkills,
-        ChangeEquipment,
-        ChangeName,
-        ChangeClass,
-        ChangeNickname
-    };
-    MEMBER_ENUM_NAMES(ChangeCommandType, ChangeHP, ChangeMP, ChangeState, RecoverAll, ChangeEXP,
-                      ChangeLevel, ChangeParameters, ChangeSkills, ChangeEquipment, ChangeName,
-                      ChangeClass, ChangeNickname)
-
-    ChangeCommandType changeCommandType = ChangeCommandType::ChangeHP;
-    bool fixedActor = false;                // otherwise the variable has the id
-    RecordId<Table::Actors> setActorIndex;  // none: everybody in the party
-    GameVariableReference actorVariableReference{{GameVariableType::Int}};
-    RecordId<Table::States> setStateIndex;
-    RecordId<Table::Skills> setSkillIndex;
-    BattleParameter setParameter = BattleParameter::MHP;
-    EquipType setEquipmentType = EquipType::None;
-    RecordId<Table::Weapons> setWeaponIndex;  // neither this nor an armor: the slot gets empty
-    RecordId<Table::Armors> setArmorIndex;
-    LocalizedString setName;  // or a nickname
-    RecordId<Table::Classes> setClassIndex;
-    bool keepExp = false, keepSkills = false;  // with another class
-    bool allowKnockout = false;                // otherwise 1 HP remains
-    bool shouldDisplayMessage = false;         // about a state
-    bool showLevelUpMessage = false;           // of ChangeLevel
-
-    void PropertyDefinition(Properties& properties) const override {
-        properties.infoString = engine::EnumName(changeCommandType);
-    }
-
-    void OnValidateData(const CutsceneScheme& scheme, int commandIndex) override {
-        ChangeDataCommand::OnValidateData(scheme, commandIndex);
-        if (setActorIndex != 0 && !fixedActor)
-            AddEditorError("setActor counts only together with \"fixedActor\": true");
-        const ChangeCommandType type = changeCommandType;
-        if ((type == ChangeCommandType::ChangeState && setStateIndex == 0) ||
-            (type == ChangeCommandType::ChangeSkills && setSkillIndex == 0) ||
-            (type == ChangeCommandType::ChangeClass && setClassIndex == 0) ||
-            (type == ChangeCommandType::ChangeEquipment && setEquipmentType == EquipType::None))
-            AddEditorError(std::string(engine::EnumName(type)) + " lacks what it changes");
-    }
-
-    void OnCommandStart(CutsceneContext& context) override {
-        const bool hurts = changeCommandType == ChangeCommandType::ChangeHP && !operationIsAdd;
-        const RPGDebugManager* debug = RPGDebugManager::Instance();
-        if (hurts && debug && debug->invincibleOn) return;
-        const std::vector<ActorData*> targets = Targets(context);
-        for (ActorData* actor : targets) {
-            Update(*actor, context);
-            actor->Refresh();
-        }
-        if (hurts && !targets.empty() &&
-            !BattleSystem::BattleController::Instance()->InBattleSequence())
-            ActorManager::Instance()->CheckForGameOver();
-    }
-
-private:
-    std::string VariableInfo() const {
-        return "cachedPathName: " + actorVariableReference.cachedPathName +
-               "; cachedDataName: " + actorVariableReference.cachedDataName +
-               "; cachedVarName: " + actorVariableReference.cachedVarName +
-               "; variableId: " + std::to_string(actorVariableReference.variableId);
-    }
-
-    std::vector<ActorData*> Targets(const CutsceneContext& context) const {
-        const ActorManager& party = *ActorManager::Instance();
-        int id = setActorIndex;
-        if (fixedActor && id == 0) return party.curPartyMembers();
-        if (!fixedActor) {
-            const GameVariable* variable = actorVariableReference.gameVariable(context);
-            if (!variable) {
-                engine::LogError("GetTargetActor; actorVariableReference.gameVariable is null. " +
-                                 VariableInfo());
-                return {};
-            }
-            id = engine::Truncate(variable->numValue());
-        }
-        if (id < 0 || id >= static_cast<int>(party.actors.size())) {
-            engine::LogError("GetTargetActor, setActorIndex for single fixed actor out of range. " +
-                             std::string(fixedActor ? "setActorIndex: " : "singleActorIndex: ") +
-                             std::to_string(id) + "; ActorManager.Instance.actors.Length: " +
-                             std::to_string(party.actors.size()));
-            return {};
-        }
-        ActorData* actor = party.GetActor(id);
-        return actor ? std::vector{actor} : std::vector<ActorData*>();
-    }
-
-    void Update(ActorData& actor, const CutsceneContext& context) const {
-        auto operand = [&] { return GetNumberFromOperation(context, VariableInfo()); };
-        auto plus = [&](int value) {
-            return engine::Truncate(static_cast<double>(value) + operand());
-        };
-        switch (changeCommandType) {
-            case ChangeCommandType::ChangeHP:
-                return actor.SetHp(plus(actor.hp), allowKnockout);
-            case ChangeCommandType::ChangeMP:
-                return actor.MP(plus(actor.mp));
-            case ChangeCommandType::ChangeState:
-                if (operationIsAdd) return actor.AddState(setStateIndex, shouldDisplayMessage);
-                return actor.RemoveState(setStateIndex, shouldDisplayMessage);
-            case ChangeCommandType::RecoverAll:
-                return actor.RecoverAll();
-            case ChangeCommandType::ChangeEXP:
-                return actor.SetExp(plus(actor.curExp));
-            case ChangeCommandType::ChangeLevel:
-                return actor.SetLevel(operand(), showLevelUpMessage, true);
-            case ChangeCommandType::ChangeParameters:
-                return actor.SetParamPlus(static_cast<int>(setParameter), operand());
-            case ChangeCommandType::ChangeSkills:
-                return actor.SetSkillUnlocked(setSkillIndex, operationIsAdd);
-            case ChangeCommandType::ChangeEquipment:
-                return ChangeEquipment(actor);
-            case ChangeCommandType::ChangeName:
-                actor.overrideCharacterName = setName;
-                return;
-            case ChangeCommandType::ChangeClass:
-                return ChangeClass(actor);
-            case ChangeCommandType::ChangeNickname:
-                actor.overrideNickname = setName;
-                return;
-        }
-    }
-
-    void ChangeEquipment(ActorData& actor) const {
-        const bool isOtherHand = setEquipmentType == EquipType::Shield && actor.DualWield();
-        const EquipType slot = isOtherHand ? EquipType::Weapon2 : setEquipmentType;
-        const bool isWeapon = slot == EquipType::Weapon || slot == EquipType::Weapon2;
-        actor.SetEquippedItem(slot, isWeapon ? setWeaponIndex.value : setArmorIndex.value);
-    }
-
-    void ChangeClass(ActorData& actor) const {
-        actor.ChangeClass(setClassIndex);
-        if (!keepExp) actor.SetLevel(1, false, true);
-        actor.RefreshUnlockedSkills(!keepSkills);
-        actor.ValidateStatusVariables();
-    }
-};
 COMMAND_FIELDS(ChangeActorDataCommand, dataColor, changeCommandType, fixedActor, setActorIndex,
                actorVariableReference, setStateIndex, setSkillIndex, setParameter, setEquipmentType,
                setWeaponIndex, setArmorIndex, setName, setClassIndex, keepExp, keepSkills,
                allowKnockout, shouldDisplayMessage, showLevelUpMessage)
+
+void ChangeActorDataCommand::PropertyDefinition(Properties& properties) const {
+    properties.infoString = engine::EnumName(changeCommandType);
+}
+
+void ChangeActorDataCommand::OnValidateData(const CutsceneScheme& scheme, int commandIndex) {
+    ChangeDataCommand::OnValidateData(scheme, commandIndex);
+    if (setActorIndex != 0 && !fixedActor)
+        AddEditorError("setActor counts only together with \"fixedActor\": true");
+    const ChangeCommandType type = changeCommandType;
+    if ((type == ChangeCommandType::ChangeState && setStateIndex == 0) ||
+        (type == ChangeCommandType::ChangeSkills && setSkillIndex == 0) ||
+        (type == ChangeCommandType::ChangeClass && setClassIndex == 0) ||
+        (type == ChangeCommandType::ChangeEquipment && setEquipmentType == EquipType::None))
+        AddEditorError(std::string(engine::EnumName(type)) + " lacks what it changes");
+}
+
+void ChangeActorDataCommand::OnCommandStart(CutsceneContext& context) {
+    const bool hurts = changeCommandType == ChangeCommandType::ChangeHP && !operationIsAdd;
+    const RPGDebugManager* debug = RPGDebugManager::Instance();
+    if (hurts && debug && debug->invincibleOn) return;
+    const std::vector<ActorData*> targets = Targets(context);
+    for (ActorData* actor : targets) {
+        Update(*actor, context);
+        actor->Refresh();
+    }
+    if (hurts && !targets.empty() &&
+        !BattleSystem::BattleController::Instance()->InBattleSequence())
+        ActorManager::Instance()->CheckForGameOver();
+}
+
+std::string ChangeActorDataCommand::VariableInfo() const {
+    return "cachedPathName: " + actorVariableReference.cachedPathName +
+           "; cachedDataName: " + actorVariableReference.cachedDataName +
+           "; cachedVarName: " + actorVariableReference.cachedVarName +
+           "; variableId: " + std::to_string(actorVariableReference.variableId);
+}
+
+std::vector<ActorData*> ChangeActorDataCommand::Targets(const CutsceneContext& context) const {
+    const ActorManager& party = *ActorManager::Instance();
+    int id = setActorIndex;
+    if (fixedActor && id == 0) return party.curPartyMembers();
+    if (!fixedActor) {
+        const GameVariable* variable = actorVariableReference.gameVariable(context);
+        if (!variable) {
+            engine::LogError("GetTargetActor; actorVariableReference.gameVariable is null. " +
+                             VariableInfo());
+            return {};
+        }
+        id = engine::Truncate(variable->numValue());
+    }
+    if (id < 0 || id >= static_cast<int>(party.actors.size())) {
+        engine::LogError("GetTargetActor, setActorIndex for single fixed actor out of range. " +
+                         std::string(fixedActor ? "setActorIndex: " : "singleActorIndex: ") +
+                         std::to_string(id) + "; ActorManager.Instance.actors.Length: " +
+                         std::to_string(party.actors.size()));
+        return {};
+    }
+    ActorData* actor = party.GetActor(id);
+    return actor ? std::vector{actor} : std::vector<ActorData*>();
+}
+
+void ChangeActorDataCommand::Update(ActorData& actor, const CutsceneContext& context) const {
+    auto operand = [&] { return GetNumberFromOperation(context, VariableInfo()); };
+    auto plus = [&](int value) {
+        return engine::Truncate(static_cast<double>(value) + operand());
+    };
+    switch (changeCommandType) {
+        case ChangeCommandType::ChangeHP:
+            return actor.SetHp(plus(actor.hp), allowKnockout);
+        case ChangeCommandType::ChangeMP:
+            return actor.MP(plus(actor.mp));
+        case ChangeCommandType::ChangeState:
+            if (operationIsAdd) return actor.AddState(setStateIndex, shouldDisplayMessage);
+            return actor.RemoveState(setStateIndex, shouldDisplayMessage);
+        case ChangeCommandType::RecoverAll:
+            return actor.RecoverAll();
+        case ChangeCommandType::ChangeEXP:
+            return actor.SetExp(plus(actor.curExp));
+        case ChangeCommandType::ChangeLevel:
+            return actor.SetLevel(operand(), showLevelUpMessage, true);
+        case ChangeCommandType::ChangeParameters:
+            return actor.SetParamPlus(static_cast<int>(setParameter), operand());
+        case ChangeCommandType::ChangeSkills:
+            return actor.SetSkillUnlocked(setSkillIndex, operationIsAdd);
+        case ChangeCommandType::ChangeEquipment:
+            return ChangeEquipment(actor);
+        case ChangeCommandType::ChangeName:
+            actor.overrideCharacterName = setName;
+            return;
+        case ChangeCommandType::ChangeClass:
+            return ChangeClass(actor);
+        case ChangeCommandType::ChangeNickname:
+            actor.overrideNickname = setName;
+            return;
+    }
+}
+
+void ChangeActorDataCommand::ChangeEquipment(ActorData& actor) const {
+    const bool isOtherHand = setEquipmentType == EquipType::Shield && actor.DualWield();
+    const EquipType slot = isOtherHand ? EquipType::Weapon2 : setEquipmentType;
+    const bool isWeapon = slot == EquipType::Weapon || slot == EquipType::Weapon2;
+    actor.SetEquippedItem(slot, isWeapon ? setWeaponIndex.value : setArmorIndex.value);
+}
+
+void ChangeActorDataCommand::ChangeClass(ActorData& actor) const {
+    actor.ChangeClass(setClassIndex);
+    if (!keepExp) actor.SetLevel(1, false, true);
+    actor.RefreshUnlockedSkills(!keepSkills);
+    actor.ValidateStatusVariables();
+}
 
 }  // namespace Plotwright

@@ -10,7 +10,7 @@ using engine::Json;
 ENGINE_FIELDS(MapEventPage::CommandsText)
 ENGINE_FIELDS(MapEventPage, condition, moveRoute, starts, duringCutscenes, debugImpassableIfInvincible,
               commands)
-ENGINE_FIELDS(MapEventData, pages, called, cullUpdatesByPlayerPos, adjacentMapIds)
+ENGINE_FIELDS(MapEventData, pages, platforming, called, cullUpdatesByPlayerPos, adjacentMapIds)
 
 namespace {
 

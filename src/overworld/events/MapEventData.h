@@ -1,11 +1,13 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "cutscene/commands/CutsceneScheme.h"
 #include "cutscene/variables/ConditionalData.h"
 #include "database/events/EventPageData.h"
+#include "database/events/PlatformingEventData.h"
 #include "engine/data/Json.h"
 #include "engine/kernel/Asset.h"
 
@@ -52,6 +54,8 @@ public:
     static bool IsAddress(const std::string& address);
 
     std::vector<MapEventPage> pages;
+    // The event jumps, falls or climbs as a common event says, in place of commands of its own.
+    std::optional<PlatformingEventData> platforming;
     // Lists of commands that the pages run by their names.
     MapEventPage::CommandsText called;
     // The event rests while the player is far away, until it has changed.

@@ -1,5 +1,6 @@
 // The part of the TileEventBehaviour that makes it of what people wrote.
 
+#include "commands/VyraPlatformingEvent.h"
 #include "cutscene/parsing/CutsceneParser.h"
 #include "engine/kernel/SceneObject.h"
 #include "engine/picture/MapObject.h"
@@ -99,6 +100,8 @@ void TileEventBehaviour::SetUp(const engine::MapObject& place, MapEventData& dat
     if (data.hasSelfSwitches)
         gameVariableSet = AddSelfSwitches(*Owner(), GetGameVariableSetDiscreteId(mapId, eventId));
     AddPages(*this, data);
+    if (data.platforming)
+        Owner()->AddComponent<VyraPlatformingEvent>()->data = *data.platforming;
 }
 
 }  // namespace Plotwright
