@@ -87,9 +87,13 @@ int InventoryManager::CountWorn(const AbstractItem& item) const {
     return worn;
 }
 
-int InventoryManager::CountFree(const AbstractItem& item) const {
+int InventoryManager::CountHeld(const AbstractItem& item) const {
     const int* held = const_cast<InventoryManager*>(this)->CountOf(&item);
-    return held ? std::max(*held - CountWorn(item), 0) : 0;
+    return held ? *held : 0;
+}
+
+int InventoryManager::CountFree(const AbstractItem& item) const {
+    return std::max(CountHeld(item) - CountWorn(item), 0);
 }
 
 // --- Changes

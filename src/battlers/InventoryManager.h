@@ -35,6 +35,7 @@ public:
     int GetItemCountInInventory(int itemId) const;
     int GetWeaponCountInInventory(int weaponId, bool excludeEquipped) const;
     int GetArmorCountInInventory(int armorId, bool excludeEquipped) const;
+    int CountHeld(const AbstractItem& item) const;
     int CountFree(const AbstractItem& item) const;  // not worn by anybody
 
     // --- Changes. False for an id that isn't a record's. Of less than there is, all goes.
@@ -68,7 +69,8 @@ public:
     bool TryUseItem(int itemIndex, int targetIndex);
 
     // --- In shops: InventoryManagerShop.cpp. What can't be is an error and changes nothing.
-    void PurchaseItem(const AbstractItem* item, int addCount, int finalCost,
+    // Says whether it was bought.
+    bool PurchaseItem(const AbstractItem* item, int addCount, int finalCost,
                       GameVariable* moneyVariable);
     void SellItem(const AbstractItem* item, int sellCount, int finalCost,
                   GameVariable* moneyVariable);

@@ -13,23 +13,27 @@ bool HasMoneyVariable(const GameVariable* moneyVariable) {
 
 }  // namespace
 
-void InventoryManager::PurchaseItem(const AbstractItem* item, int addCount, int finalCost,
+bool InventoryManager::PurchaseItem(const AbstractItem* item, int addCount, int finalCost,
                                     GameVariable* moneyVariable) {
-    if (addCount <= 0 || !HasMoneyVariable(moneyVariable)) return;
+    if (addCount <= 0 || !HasMoneyVariable(moneyVariable)) return false;
+    auto refuse = [](const std::string& reason) {
+        engine::LogError("Can't purchase Item" + reason);
+        return false;
+    };
     const auto cost = static_cast<float>(finalCost);
     if (moneyVariable->numValue() < cost)
-        return engine::LogError(
-            "Can't purchase Item. finalCost > availFunds. finalCost: " + std::to_string(finalCost) +
-            "; availFunds: " + std::to_string(static_cast<int>(moneyVariable->numValue())));
+        return refuse(". finalCost > availFunds. finalCost: " + std::to_string(finalCost) +
+                      "; availFunds: " +
+                      std::to_string(static_cast<int>(moneyVariable->numValue())));
     int* held = CountOf(item);
-    if (!held) return engine::LogError("Can't purchase Item. There is no such record");
+    if (!held) return refuse(". There is no such record");
     if (enforceItemCap && addCount > maxItemCap - *held)
-        return engine::LogError(
-            "Can't purchase Item because it would exceed the item cap. current count: " +
-            std::to_string(*held) + "; addCount: " + std::to_string(addCount) +
-            "; maxItemCap: " + std::to_string(maxItemCap));
+        return refuse(" because it would exceed the item cap. current count: " +
+                      std::to_string(*held) + "; addCount: " + std::to_string(addCount) +
+                      "; maxItemCap: " + std::to_string(maxItemCap));
     *held += addCount;
     moneyVariable->AddToNumValue(-cost, true);
+    return true;
 }
 
 void InventoryManager::SellItem(const AbstractItem* item, int sellCount, int finalCost,

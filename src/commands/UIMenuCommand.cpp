@@ -8,6 +8,7 @@
 #include "screens/formation/GangMenuUIState.h"
 #include "screens/pause/PauseMenuUIState.h"
 #include "screens/saves/SaveMenuUIState.h"
+#include "screens/shop/ShopMenuUIState.h"
 #include "ui/CanvasGroupFader.h"
 
 namespace Plotwright {
@@ -32,10 +33,24 @@ CanvasGroupFader* UIMenuCommand::OpenMenu(const CutsceneContext& context) const 
             return open(SaveMenuUIState::Instance());
         case MenuType::GangMenu:
             return open(GangMenuUIState::Instance());
-        default:
-            AddRuntimeError(context, "There is no such menu yet");
-            return nullptr;
+        case MenuType::ShopMenu:
+            SetUpShop(context);
+            return open(ShopMenuUIState::Instance());
     }
+    return nullptr;
+}
+
+void UIMenuCommand::OnValidateData(const CutsceneScheme&, int) {
+    if (menuType == MenuType::ShopMenu && &GetClass() == &ClassInfo())
+        AddEditorError(
+            "To use MenuType.ShopMenu, this Command must be of derived Type "
+            "ShopProcessingCommand");
+}
+
+void UIMenuCommand::SetUpShop(const CutsceneContext& context) const {
+    AddRuntimeError(context,
+                    "UIMenuCommand is MenuType.ShopMenu, but the class is not of derived Type "
+                    "ShopProcessingCommand. Cannot set shop data.");
 }
 
 // Every menu pauses the game as long as it is open.

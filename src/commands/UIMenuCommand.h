@@ -18,10 +18,15 @@ public:
 
     void PropertyDefinition(Properties& properties) const override;
     bool IsOverWhenLoaded() const override { return menuType == MenuType::SaveMenu; }
+    void OnValidateData(const CutsceneScheme& scheme, int commandIndex) override;
     engine::Routine RunCommand(CutsceneContext& context) override;
 
 protected:
-    virtual CanvasGroupFader* OpenMenu(const CutsceneContext& context) const;
+    // Tells the shop what it has; only a ShopProcessingCommand knows.
+    virtual void SetUpShop(const CutsceneContext& context) const;
+
+private:
+    CanvasGroupFader* OpenMenu(const CutsceneContext& context) const;
 };
 
 }  // namespace Plotwright

@@ -9,6 +9,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "overworld/rpg/RPGAudioPool.h"
+#include "screens/shop/ShopMenuUIState.h"
 
 namespace Plotwright {
 
@@ -62,6 +63,8 @@ void InventorySlotUIElement::RefreshDisplay(int setValueIndex) {
         const auto index = static_cast<size_t>(m_curValueIndex);
         if (parentMenu->equipCategory == Category::Skills)
             SetSkillText(*parentMenu->skillDataList.at(index));
+        else if (parentMenu->equipCategory == Category::Store_Buy)
+            DrawGood(parentMenu->drawnItems().at(index).item);
         else
             DrawItem(parentMenu->drawnItems().at(index));
     } catch (const std::out_of_range& error) {
@@ -88,6 +91,19 @@ void InventorySlotUIElement::DrawItem(const InventoryManager::StoredItem& stored
     iconImage->sprite = stored.item->icon;
     Show(iconImage, stored.item->icon);
     if (!CanBeChosen(*stored.item, parentMenu->equipCategory)) Dim();
+}
+
+// With its price in place of how many there are.
+void InventorySlotUIElement::DrawGood(const AbstractItem* item) {
+    const ShopMenuUIState& shop = *ShopMenuUIState::Instance();
+    if (!item) {
+        nameText->text = "NULL Item";
+        itemCountText->text.clear();
+        return Show(iconImage, false);
+    }
+    const auto& good = shop.shopItemData().at(static_cast<size_t>(m_curValueIndex));
+    DrawItem({item, ShopMenuUIState::GetItemCost(*item, good)});
+    if (!shop.CanBuyItem(*item, m_curValueIndex)) Dim();
 }
 
 void InventorySlotUIElement::SetSkillText(const SkillData& skill) {

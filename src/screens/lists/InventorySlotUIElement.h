@@ -32,6 +32,7 @@ public:
 private:
     void DrawExtraEntry();
     void DrawItem(const InventoryManager::StoredItem& stored);
+    void DrawGood(const AbstractItem* item);
     void SetSkillText(const SkillData& skill);
     void Dim() { SetDimmed(true, disabledAlpha); }
 

@@ -6,6 +6,7 @@
 #include "engine/data/Fields.h"
 #include "screens/lists/RPGSlotUIElement.h"
 #include "screens/pause/EquipmentMenuUIState.h"
+#include "screens/shop/ShopMenuUIState.h"
 
 namespace Plotwright {
 
@@ -13,6 +14,17 @@ using Category = InventorySlotsMenu::EquipCategory;
 
 ENGINE_FIELDS(InventorySlotsMenu, equipCategory, curEquipCategoryIsDisabled, disabledCategories,
               shouldOverrideValuesCount, overrideValuesCount)
+
+namespace {
+
+InventoryManager::List Goods() {
+    InventoryManager::List goods;
+    for (const ShopItemData& good : ShopMenuUIState::Instance()->shopItemData())
+        goods.push_back({good.GetAbstractItem(), 0});
+    return goods;
+}
+
+}  // namespace
 
 void InventorySlotsMenu::RefreshCurEquipCategoryIsDisabled() {
     curEquipCategoryIsDisabled = std::ranges::count(disabledCategories, equipCategory) > 0;
@@ -43,6 +55,8 @@ InventoryManager::List InventorySlotsMenu::StoredItems() const {
             return EquipmentMenuUIState::Instance()->AvailableEquips(equipCategory);
         case Category::AvailableItems_Battle:
             return bag.availableItemsInBattleList();
+        case Category::Store_Buy:
+            return Goods();
         default:
             return {};
     }
