@@ -17,12 +17,13 @@
 #include "screens/lists/InventorySlotsMenu.h"
 #include "screens/messages/RPGDialogueBoxManager.h"
 #include "screens/pictures/ScreenTintController.h"
+#include "screens/title/GameOverUIState.h"
 #include "ui/CanvasGroupFader.h"
 
 namespace BattleSystem {
 
 ENGINE_FIELDS(BattleUIState, canvasGroupFader_main, battleBackground, transitionImage,
-              gameOverImage, defaultBackground, troopDisplayElements, troopDisplayUI,
+              defaultBackground, troopDisplayElements, troopDisplayUI,
               allCharactersPosition, battleAnimator, battlePopupHandler, lowerPanelGroup,
               topTextBar, topText, leftOptionsPanel, executePanel, characterStatusPanel,
               fightButton, escapeButton, executeButton, groupTargetButton, battleCommandsMenu,
@@ -37,17 +38,17 @@ void BattleUIState::OnAwake() {
     canvasGroupFader_main->alphaChangeCallback.Subscribe(
         this, [](float alpha) { ScreenTintController::Instance()->OnBattleUIFade(alpha); });
     transitionImage->SetEnabled(false);
-    gameOverImage->SetEnabled(false);
 }
 
 void BattleUIState::DestroyStep() {
     if (&BattleStage::Current() == this) BattleStage::SetCurrent(nullptr);
 }
 
-void BattleUIState::ExitState(engine::Component*) {
+void BattleUIState::ExitState(engine::Component* nextStateBehaviour) {
     if (m_state == State::Inactive || m_state == State::TransitionOutAnimation) return;
+    const bool isGameOver = nextStateBehaviour && nextStateBehaviour == GameOverUIState::Instance();
     SetUIState(State::TransitionOutAnimation);
-    StartRoutine(RunClosing());
+    StartRoutine(RunClosing(isGameOver));
 }
 
 bool BattleUIState::IsInFront() const { return UIStateController::Instance()->IsState(this); }

@@ -64,7 +64,7 @@ public:
 
     // --- What the screen is made of
     engine::Ref<CanvasGroupFader> canvasGroupFader_main;
-    engine::Ref<engine::Image> battleBackground, transitionImage, gameOverImage;
+    engine::Ref<engine::Image> battleBackground, transitionImage;
     engine::Ref<engine::Sprite> defaultBackground;  // of troops without one
     std::vector<engine::Ref<TroopBattleDisplayElement>> troopDisplayElements;  // by member
     engine::Ref<engine::SceneObject> troopDisplayUI, allCharactersPosition;
@@ -156,8 +156,7 @@ private:
 
     // --- BattleUIStateClosing.cpp
     engine::Routine RunResults();
-    engine::Routine RunGameOver();
-    engine::Routine RunClosing();
+    engine::Routine RunClosing(bool isGameOver);
 
     State m_state = State::Inactive;
     bool m_isBehindMessage = false;

@@ -8,13 +8,11 @@
 #include "battlers/BattleWords.h"
 #include "core/ui_states/UIStateController.h"
 #include "database/records/SkillData.h"
-#include "engine/ui/Image.h"
-#include "overworld/input/InputWrapper.h"
-#include "overworld/rpg/RPGAudioPool.h"
-#include "overworld/rpg/RPGGameManager.h"
 #include "screens/messages/RPGDialogueBoxManager.h"
 #include "screens/pictures/ScreenTintController.h"
+#include "screens/title/GameOverUIState.h"
 #include "ui/CanvasGroupFader.h"
+#include "ui/ScreenFade.h"
 
 namespace BattleSystem {
 
@@ -93,32 +91,24 @@ void BattleUIState::Close() {
         ExitState(nullptr);
 }
 
-engine::Routine BattleUIState::RunClosing() {
+// After a defeat the curtain falls over the battle as it stands.
+engine::Routine BattleUIState::RunClosing(bool isGameOver) {
     BattleController& battle = *BattleController::Instance();
+    if (isGameOver) {
+        battle.ClearMapResumeAudio();
+        co_await engine::WaitUntil([] {
+            return ScreenFade::screenFadeState() == ScreenFade::ScreenFadeState::OverlayActive;
+        });
+        canvasGroupFader_main->SetIsVisibleInstant(false);
+    }
     battle.ReleaseMusic();
     ScreenTintController::ShowOverMap(true);
     canvasGroupFader_main->SetIsVisible(false);
     while (canvasGroupFader_main->IsFading()) co_await engine::NextFrame();
     battle.ReleaseEverything();
-    gameOverImage->SetEnabled(false);
     SetUIState(State::Inactive);
 }
 
-void BattleUIState::ShowGameOver() { StartRoutine(RunGameOver()); }
-
-engine::Routine BattleUIState::RunGameOver() {
-    BattleController& battle = *BattleController::Instance();
-    while (battle.InBattleSequence()) co_await engine::NextFrame();
-    battle.ClearMapResumeAudio();
-    SetUIState(State::BattleResults);
-    gameOverImage->SetEnabled(true);
-    RPGAudioPool::Instance()->StopAllRPGSoundTypes();
-    RPGAudioPool::Instance()->Play(&SystemDatabase::Instance()->gameOverMusic, RPGSoundType::ME);
-    co_await engine::WaitSeconds(1);
-    while (!InputWrapper::IsActionPressed(InputWrapperAction::ACCEPT, true))
-        co_await engine::NextFrame();
-    RPGGameManager& game = *RPGGameManager::Instance();
-    game.LoadScene(game.GetQuitGameTransitionParams());
-}
+void BattleUIState::ShowGameOver() { GameOverUIState::Instance()->ShowGameOver(); }
 
 }  // namespace BattleSystem

@@ -20,7 +20,7 @@ constexpr std::string_view nothing = "\u200b";  // a letter without width
 
 }  // namespace
 
-ENGINE_FIELDS(TextField, label, characterLimit, text)
+ENGINE_FIELDS(TextField, label, characterLimit, refusedCharacters, text)
 
 void TextField::SetText(std::string newText) {
     text = std::move(newText);
@@ -125,6 +125,7 @@ void TextField::Type(std::string_view typed) {
             Erase(Step(-1), m_caret);
             continue;
         }
+        if (refusedCharacters.find(character) != std::string::npos) continue;
         const int units = CountUnits(character);
         if (characterLimit > 0 && CountUnits(text) + units > characterLimit) break;
         text.insert(ByteOfUnit(text, m_caret), character);

@@ -20,7 +20,8 @@ class TextField : public Selectable,
 
 public:
     Ref<Label> label;
-    int characterLimit = 0;  // 0: there is none
+    int characterLimit = 0;         // 0: there is none
+    std::string refusedCharacters;  // those that can't be typed
 
     const std::string& Text() const { return text; }
     void SetText(std::string newText);
@@ -32,6 +33,8 @@ public:
     void BeginEditing();
     void EndEditing();
 
+    // Puts it where the caret is, as far as there is room; "\\b" takes the letter before away.
+    void Type(std::string_view typed);
     // What was typed in this frame, while the field is edited.
     void TakeInput();
 
@@ -53,7 +56,6 @@ private:
     std::array<bool, keys.size()> KeysDown() const;
     void Press(std::string_view key);
     int Step(int direction) const;
-    void Type(std::string_view typed);
     void Erase(int from, int to);
     void Show();
 

@@ -4,6 +4,7 @@
 #include "battlers/InventoryManager.h"
 #include "database/records/ArmorData.h"
 #include "database/records/WeaponData.h"
+#include "engine/kernel/SceneObject.h"
 #include "engine/math/Truncate.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"

@@ -2,6 +2,7 @@
 
 #include "battlers/InventoryManager.h"
 #include "engine/kernel/Log.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "screens/lists/InventorySlotsMenu.h"
 #include "screens/menus/MenuButtonElement.h"
@@ -45,7 +46,6 @@ void ShopMenuUIState::OnSellInventoryMenuSelect(int dataIndex, int) {
 }
 
 void ShopMenuUIState::OnSellInventoryMenuSubmit(int dataIndex, int) {
-    moneyTextSetter->RefreshText();
     const auto& items = sellInventoryMenu->drawnItems();
     const auto index = static_cast<size_t>(dataIndex);
     if (index >= items.size() || !items[index].item->CanBeSold())

@@ -7,6 +7,7 @@
 #include "database/text/TermsDatabase.h"
 #include "engine/data/Fields.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "overworld/input/InputWrapper.h"
@@ -189,7 +190,9 @@ void ShopMenuUIState::OnClick_ConfirmPurchase() {
     moneyTextSetter->RefreshText();
     ShowState(isBuying ? State::BuyMenu : State::SellMenu);
     InventorySlotsMenu& list = isBuying ? *buyInventoryMenu : *sellInventoryMenu;
-    list.FocusLastSessionDisplay(Mode::EndOfFrame);
+    if (list.FocusLastSessionDisplay(Mode::EndOfFrame)) return;
+    ShowState(State::Sell_ChooseCategory);  // that was the last one of its kind
+    Select(categoryButtonElements[curSellCategory]);
 }
 
 }  // namespace Plotwright

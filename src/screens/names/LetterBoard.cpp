@@ -1,0 +1,130 @@
+#include "screens/names/LetterBoard.h"
+
+#include <algorithm>
+#include <sstream>
+
+#include "database/text/TermsDatabase.h"
+#include "engine/data/Fields.h"
+#include "engine/data/Text.h"
+#include "engine/ui/Label.h"
+#include "overworld/rpg/RPGAudioPool.h"
+#include "services/localization/LocalizationManager.h"
+
+namespace Plotwright {
+
+using engine::MoveDirection;
+
+ENGINE_FIELDS(LetterBoard, letters, letterPrefab, cursor)
+
+// --- The letters of the current language
+
+void LetterBoard::EnableStep() {
+    LocalizationManager::Instance()->RefreshAction.Subscribe(this, &LetterBoard::Refresh);
+    Refresh();
+}
+
+void LetterBoard::DisableStep() {
+    Selectable::DisableStep();
+    if (LocalizationManager::HasInstance())
+        LocalizationManager::Instance()->RefreshAction.Unsubscribe(this);
+}
+
+void LetterBoard::Refresh() {
+    m_rows.clear();
+    std::istringstream text(TermsDatabase::Instance()->GetString(letters));
+    for (std::string line; std::getline(text, line);) {
+        auto& row = m_rows.emplace_back();
+        for (size_t byte = 0; byte < line.size();) {
+            const size_t begin = byte;
+            engine::ReadCharacter(line, byte);
+            row.push_back(line.substr(begin, byte - begin));
+        }
+    }
+    for (engine::SceneObject* label : std::exchange(m_labels, {})) engine::Destroy(label);
+    for (Cell cell; cell.row < static_cast<int>(m_rows.size()); ++cell.row)
+        for (cell.column = 0; cell.column < static_cast<int>(m_rows[cell.row].size());
+             ++cell.column) {
+            const std::string* letter = LetterAt(cell);
+            if (!letter) continue;
+            engine::SceneObject* label = letterPrefab->Create(Owner());
+            label->GetComponent<engine::Label>()->text = *letter;
+            Put(engine::RectTransform::Of(*label), cell);
+            m_labels.emplace_back(label);
+        }
+    if (!LetterAt(m_cell)) m_cell = {};
+}
+
+const std::string* LetterBoard::LetterAt(Cell cell) const {
+    if (cell.row < 0 || cell.row >= static_cast<int>(m_rows.size())) return nullptr;
+    const auto& row = m_rows[static_cast<size_t>(cell.row)];
+    const auto column = static_cast<size_t>(cell.column);
+    return column < row.size() && row[column] != " " ? &row[column] : nullptr;
+}
+
+// --- Where they stand
+
+engine::Vector2 LetterBoard::CellSize() const {
+    size_t columns = 1;
+    for (const auto& row : m_rows) columns = std::max(columns, row.size());
+    const engine::Vector2 size = engine::RectTransform::Of(*Owner()).Size();
+    return {size.x / static_cast<float>(columns),
+            size.y / static_cast<float>(std::max<size_t>(m_rows.size(), 1))};
+}
+
+void LetterBoard::Put(engine::RectTransform& what, Cell cell) const {
+    const engine::Vector2 size = CellSize();
+    what.SetFromUpperLeft(engine::Axis::Horizontal, size.x * static_cast<float>(cell.column),
+                          size.x);
+    what.SetFromUpperLeft(engine::Axis::Vertical, size.y * static_cast<float>(cell.row), size.y);
+}
+
+LetterBoard::Cell LetterBoard::CellAt(engine::Vector2 pointOfWindow) const {
+    const auto& rect = engine::RectTransform::Of(*Owner());
+    const engine::Vector2 point = rect.FromWindow(pointOfWindow), size = CellSize();
+    return {static_cast<int>((point.x - rect.Area().x) / size.x),
+            static_cast<int>((rect.Area().Top() - point.y) / size.y)};
+}
+
+void LetterBoard::FrameStep() {
+    Selectable::FrameStep();
+    cursor->Owner()->SetActive(IsSelected());
+    Put(*cursor, m_cell);
+}
+
+// --- Choosing
+
+void LetterBoard::OnSelect() { RPGAudioPool::Instance()->PlaySelectedSound(); }
+
+void LetterBoard::OnSubmit() {
+    if (const std::string* letter = LetterAt(m_cell)) LetterChosen.Raise(*letter);
+}
+
+// Over gaps, and from one end of a row to the other.
+void LetterBoard::OnMove(MoveDirection direction) {
+    if (direction == MoveDirection::None) return;
+    const bool isInRow = direction == MoveDirection::Left || direction == MoveDirection::Right;
+    const int step = direction == MoveDirection::Left || direction == MoveDirection::Up ? -1 : 1;
+    const int columns = static_cast<int>(m_rows.at(static_cast<size_t>(m_cell.row)).size());
+    Cell next = m_cell;
+    do {
+        if (isInRow)
+            next.column = (next.column + step + columns) % columns;
+        else
+            next.row += step;
+        if (next.row < 0 || next.row >= static_cast<int>(m_rows.size()))
+            return Selectable::OnMove(direction);
+    } while (!LetterAt(next));
+    m_cell = next;
+    OnSelect();
+}
+
+void LetterBoard::OnPointerDown(engine::PointerEvent& event) {
+    if (const Cell cell = CellAt(event.position); LetterAt(cell)) m_cell = cell;
+    Selectable::OnPointerDown(event);
+}
+
+void LetterBoard::OnPointerClick(engine::PointerEvent& event) {
+    if (CellAt(event.position) == m_cell) OnSubmit();
+}
+
+}  // namespace Plotwright

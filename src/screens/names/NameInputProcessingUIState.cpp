@@ -1,0 +1,126 @@
+#include "screens/names/NameInputProcessingUIState.h"
+
+#include "battlers/ActorManager.h"
+#include "core/ui_states/UIStateController.h"
+#include "core/utilities/FromText.h"
+#include "engine/data/Fields.h"
+#include "engine/data/Text.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/TextField.h"
+#include "overworld/input/InputWrapper.h"
+#include "screens/menus/MenuButtonElement.h"
+#include "screens/menus/MenuSounds.h"
+#include "screens/names/LetterBoard.h"
+#include "screens/widgets/CharacterStatusElementCore.h"
+#include "services/input/InputSystemHelper.h"
+#include "ui/CanvasGroupFader.h"
+#include "ui/UIStaticFunctions.h"
+
+namespace Plotwright {
+
+using Mode = UIStaticFunctions::SelectSelectableMode;
+
+ENGINE_FIELDS(NameInputProcessingUIState, canvasGroupFader, focusInputFieldImmediately,
+              nameButtonElement, confirmButtonElement, nameInputField, spacingText, letterBoard,
+              coreElement)
+
+void NameInputProcessingUIState::OnAwake() {
+    canvasGroupFader->SetIsVisibleInstant(false);
+    letterBoard->Owner()->SetActive(false);
+    letterBoard->LetterChosen.Subscribe(this, &NameInputProcessingUIState::OnLetterChosen);
+    nameButtonElement->Owner()->GetComponent<engine::Button>()->onClick.Subscribe(
+        this, &NameInputProcessingUIState::OnClick_NameInput);
+    confirmButtonElement->Owner()->GetComponent<engine::Button>()->onClick.Subscribe(
+        this, &NameInputProcessingUIState::OnClick_ConfirmButton);
+}
+
+// --- Opening and closing
+
+void NameInputProcessingUIState::SetNameInputProcessingMenuActive(bool active) {
+    nameInputMenuActive = active;
+    canvasGroupFader->SetIsVisible(active);
+    letterBoard->Owner()->SetActive(active);
+    if (!active) return UIStaticFunctions::SelectSelectable(this, nullptr, Mode::Instant);
+
+    if (const ActorData* actor = Actor()) ShowActor(*actor);
+    RPGAudioPool::Instance()->MuteNextSelectedSound();
+    const bool hasKeyboard = InputSystemHelper::Instance()->inputType ==
+                             InputSystemHelper::InputType::KeyboardAndMouse;
+    if (focusInputFieldImmediately && hasKeyboard)
+        OnClick_NameInput();
+    else
+        UIStaticFunctions::SelectSelectable(this, letterBoard, Mode::EndOfFrame);
+}
+
+ActorData* NameInputProcessingUIState::Actor() const {
+    const auto& actors = ActorManager::Instance()->actors;
+    if (actorIndex <= 0 || actorIndex >= static_cast<int>(actors.size())) {
+        engine::LogError(
+            "Name Input Processing: invalid actorIndex: " + std::to_string(actorIndex), this);
+        return nullptr;
+    }
+    ActorData* actor = ActorManager::Instance()->GetActor(actorIndex);
+    if (!actor)
+        engine::LogError(
+            "Name Input Processing: null ActorData at actorIndex: " + std::to_string(actorIndex),
+            this);
+    return actor;
+}
+
+void NameInputProcessingUIState::ShowActor(const ActorData& actor) {
+    coreElement->RefreshDisplay(&actor);
+    nameInputField->characterLimit = maxCharacters;
+    nameInputField->SetText(actor.characterName());
+    nameInputField->SetCaretPosition(engine::CountUnits(nameInputField->Text()));
+    lastName = nameInputField->Text();
+    PopulateSpacingText();
+}
+
+void NameInputProcessingUIState::PopulateSpacingText() {
+    spacingText->text = std::string(static_cast<size_t>(std::max(maxCharacters, 0)), '_');
+}
+
+// --- The name
+
+void NameInputProcessingUIState::OnClick_NameInput() {
+    waitForFocus = true;
+    nameInputField->SetCaretPosition(engine::CountUnits(nameInputField->Text()));
+    nameButtonElement->SetSelectedHold(true);
+    UIStaticFunctions::SelectSelectable(this, nameInputField, Mode::EndOfFrame);
+}
+
+void NameInputProcessingUIState::UpdateActiveState() {
+    if (nameInputField->IsEditing()) {
+        waitForFocus = false;
+    } else if (nameInputField->IsSelected()) {
+        if (waitForFocus) return nameInputField->BeginEditing();
+        nameButtonElement->SetSelectedHold(false);
+        if (nameInputField->Text().empty()) nameInputField->SetText(lastName);
+        UIStaticFunctions::SelectSelectable(this, nameButtonElement->button, Mode::EndOfFrame);
+    } else if (!waitForFocus) {
+        nameButtonElement->SetSelectedHold(false);  // a mouse went on to something else
+        if (InputWrapper::IsActionPressed(InputWrapperAction::BACK, true)) OnLetterChosen("\b");
+    }
+}
+
+void NameInputProcessingUIState::OnLetterChosen(const std::string& letter) {
+    const std::string before = nameInputField->Text();
+    nameInputField->SetCaretPosition(engine::CountUnits(before));
+    nameInputField->Type(letter);
+    RPGAudioPool::Instance()->PlaySoundEffect(nameInputField->Text() == before
+                                                  ? SoundEffectKey::Buzzer
+                                                  : SoundEffectKey::Cursor);
+}
+
+void NameInputProcessingUIState::OnClick_ConfirmButton() {
+    std::string name(Trim(nameInputField->Text()));
+    if (name.empty()) name = lastName;
+    if (ActorData* actor = Actor()) {
+        actor->overrideCharacterName = LocalizedString(name);
+        actor->overrideCharacterName.p_lockRefresh = true;
+    }
+    UIStateController::Instance()->SetUIState(nullptr, false, true);
+}
+
+}  // namespace Plotwright

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <string>
+
+#include "core/managers/GameManagementBehaviour.h"
+#include "core/ui_states/IUserInterfaceState.h"
+
+namespace engine {
+class Label;
+class Selectable;
+class TextField;
+}  // namespace engine
+
+namespace Plotwright {
+
+class ActorData;
+class CanvasGroupFader;
+class CharacterStatusElementCore;
+class LetterBoard;
+class MenuButtonElement;
+
+// Gives one of the actors another name: typed, or put together from the letters on the screen.
+class NameInputProcessingUIState : public GameManagementBehaviour<NameInputProcessingUIState>,
+                                   public IUserInterfaceState {
+    ENGINE_CLASS(NameInputProcessingUIState, engine::Component)
+
+public:
+    // --- Whoever opens it sets these before
+    int actorIndex = 1;
+    int maxCharacters = 6;
+
+    // --- Authored
+    engine::Ref<CanvasGroupFader> canvasGroupFader;
+    bool focusInputFieldImmediately = true;  // for who has a keyboard
+    engine::Ref<MenuButtonElement> nameButtonElement, confirmButtonElement;
+    engine::Ref<engine::TextField> nameInputField;
+    engine::Ref<engine::Label> spacingText;  // a line for each letter that there is room for
+    engine::Ref<LetterBoard> letterBoard;
+    engine::Ref<CharacterStatusElementCore> coreElement;
+
+    bool nameInputMenuActive = false;
+
+    void OnAwake() override;
+    void EnterState(engine::Component*) override { SetNameInputProcessingMenuActive(true); }
+    void ExitState(engine::Component*) override { SetNameInputProcessingMenuActive(false); }
+    void UpdateActiveState() override;
+    bool CanTransitionToState(engine::Component*) override { return true; }
+
+private:
+    void SetNameInputProcessingMenuActive(bool active);
+    ActorData* Actor() const;  // none, with an error, when there is no such actor
+    void ShowActor(const ActorData& actor);
+    void PopulateSpacingText();
+    void OnClick_NameInput();
+    void OnLetterChosen(const std::string& letter);
+    void OnClick_ConfirmButton();
+
+    bool waitForFocus = false;  // the field is selected, and not edited yet
+    std::string lastName;
+};
+
+}  // namespace Plotwright
