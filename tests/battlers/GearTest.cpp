@@ -136,14 +136,14 @@ TEST(Bag, HasItsLimits) {
 
     GameVariable money(GameVariableType::Int);
     money.SetNumValue(50, false);
-    game.bag.PurchaseItem(&bread, 1, 10, &money);
+    EXPECT_FALSE(game.bag.PurchaseItem(&bread, 1, 10, &money));
     game.ExpectError("exceed the item cap");
     game.bag.SellItem(&bread, 100, 900, &money);
     game.ExpectError("Can't sell 100");
     game.bag.SellItem(&bread, 9, 20, &money);
     game.bag.PurchaseItem(&bread, 1, 71, &money);
     game.ExpectError("finalCost > availFunds");
-    game.bag.PurchaseItem(&bread, 1, 10, &money);
+    EXPECT_TRUE(game.bag.PurchaseItem(&bread, 1, 10, &money));
     EXPECT_EQ(held(), 91);
     EXPECT_EQ(money.numValue(), 60);
     game.bag.TryAddOrSubtractItemCountInInventory(1, -500);

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "../overworld/MapGame.h"
+#include "Menus.h"
 #include "battlers/InventoryManager.h"
 #include "core/managers/GameManager.h"
 #include "core/saving/SavegameDataManager.h"
@@ -18,41 +18,6 @@
 #include "services/audio/AudioManager.h"
 
 using namespace Plotwright;
-
-namespace {
-
-struct Menus : testing::Test {
-    MapGame game;
-
-    Menus() {
-        game.Draw(101, {"@........."});
-        SavegameDataManager::Instance()->PrepareNewGame();
-        game.Enter(101);
-        game.RunSeconds(1);
-    }
-    void Press(const char* action, double seconds = 0.35) {
-        engine::Input::Current().Press(action);
-        game.RunFrames(1);
-        engine::Input::Current().Press(action, 0);
-        game.RunSeconds(seconds);
-    }
-    bool IsIn(const engine::Component* state) {
-        return UIStateController::Instance()->IsState(state);
-    }
-    std::string Selected() {
-        const engine::SceneObject* object = engine::EventSystem::Current()->Selected();
-        return object ? object->Name() : "";
-    }
-    void Join(const std::vector<int>& others) {
-        auto& actors = *ActorManager::Instance();
-        for (size_t i = 0; i < others.size(); ++i) {
-            actors.SetActorIsInParty(others[i], true, true);
-            if (i < 3) actors.equippedPartyMembers[i + 1] = actors.GetActor(others[i]);
-        }
-    }
-};
-
-}  // namespace
 
 TEST_F(Menus, OpenOnceAStepHasEnded) {
     engine::Input::Current().Press("Player/Right");
