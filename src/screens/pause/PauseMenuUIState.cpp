@@ -14,6 +14,7 @@
 #include "engine/ui/Label.h"
 #include "overworld/characters/PlayerController.h"
 #include "overworld/input/InputWrapper.h"
+#include "overworld/rpg/LetterboxArtManager.h"
 #include "overworld/rpg/RPGGameManager.h"
 #include "overworld/rpg/RURUrezaSaveHelper.h"
 #include "screens/lists/CharacterStatusSlotsMenu.h"
@@ -276,6 +277,7 @@ void PauseMenuUIState::SetQuitConfirmMenuVisible(bool setVisible) {
 
 void PauseMenuUIState::QuitToTitle() {
     AdaptiveTriggerClipManager::Instance()->StopAllClips();
+    LetterboxArtManager::Instance()->SyncLetterboxFadeWithNextScreenFade(true);
     GameManager::Instance()->LoadScene(RPGGameManager::GetQuitGameTransitionParams());
 }
 

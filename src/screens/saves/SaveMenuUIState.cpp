@@ -7,6 +7,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "overworld/input/InputWrapper.h"
+#include "overworld/rpg/LetterboxArtManager.h"
 #include "overworld/rpg/RPGGameManager.h"
 #include "overworld/rpg/RPGSavegameDataManager.h"
 #include "overworld/rpg/RURUrezaSaveHelper.h"
@@ -112,6 +113,7 @@ void SaveMenuUIState::LoadFromSaveSlot(int slotIndex) {
         return engine::LogError("Load Save Slot Error. The mapId to load is invalid (" +
                                     std::to_string(mapId) + ")",
                                 this);
+    LetterboxArtManager::Instance()->SyncLetterboxFadeWithNextScreenFade(true);
     GameManager::Instance()->LoadScene(RPGGameManager::GetLoadSavegameSceneTransitionParameters(
         RURUrezaUtils::GetFormattedSceneName(mapId)));
     MainMenuUIState& title = *MainMenuUIState::Instance();

@@ -5,6 +5,7 @@
 #include "engine/kernel/Game.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
+#include "overworld/rpg/LetterboxArtManager.h"
 #include "overworld/rpg/RPGAudioPool.h"
 #include "overworld/rpg/RPGGameManager.h"
 #include "overworld/rpg/RPGSavegameDataManager.h"
@@ -51,6 +52,7 @@ void MainMenuUIState::SetMainMenuState(bool setEnabled, engine::Button* selectBu
     LightbarManager::Instance()->ResetBaseColor();
     HapticsWrapper::Instance()->StopAllHaptics();
     SpectrumHapticsController::Instance()->runSpectrumOutput = false;
+    LetterboxArtManager::Instance()->SwitchToMainMenuLetterboxArt();
 }
 
 void MainMenuUIState::EnterState(engine::Component* prevStateBehaviour) {
@@ -88,6 +90,7 @@ void MainMenuUIState::OnClick_OptionsButton() {
 
 void MainMenuUIState::BeginGame(std::shared_ptr<RPGSceneTransitionParameters> toMap) {
     buttonsCanvasGroupFader->SetIsVisibleInstant(false);
+    LetterboxArtManager::Instance()->SyncLetterboxFadeWithNextScreenFade(true);
     GameManager::Instance()->LoadScene(toMap);
 }
 

@@ -1,7 +1,8 @@
-"""What lies around the game on wide and on tall screens: the wood at night, two lamps, and a frame.
+"""What lies around the game on wide and on tall screens: the place where the player is, seen from the side, its
+lights, and a frame.
 
-The game draws 4096 pixels of art for a background or its details and 2048 for a frame, three to each of its own
-pixels: so they are a third as wide here. Their middle lies behind the game.
+The game's pixels are as large as its own. Its middle lies behind the game; most screens show no more than the hundred
+pixels to the left and to the right of that. The game tints the places, so they are drawn by day.
 """
 
 import math
@@ -9,57 +10,192 @@ from functools import partial
 
 from drawing.backdrop import tone
 from drawing.pixels import Pixels
-from picture import noise, rough, scatter
-from places.outdoors import lamp
+from picture import BAYER, rough, scatter
+from places import cellar, inn, smithy, village, wayside
+from places.outdoors import barrel, bush, fir, lamp
 from screens.windows import STUD
 
-WIDE, HIGH = 1366, 1100
+WIDE, HIGH = 1366, 1216
 VIEW = (544, 416)
+LEFT, TOP = (WIDE - VIEW[0]) // 2, (HIGH - VIEW[1]) // 2  # where the game begins
+RIGHT, BOTTOM = LEFT + VIEW[0], TOP + VIEW[1]
+GROUND = BOTTOM - 14  # where things stand
+# The same further away: each letter's darker neighbour. Windows stay lit.
+FAR = "aO OS Sn nm mk HP RH PH Bn NP YB cl lb bp ps sk en de ie od GM Mf fm"
 
 
-def trunk(picture, x, wide, seed):
-    """A tree of which only the stem is seen, with the dusk on one side."""
-    for y in range(HIGH):
-        middle = x + 5 * noise(y / 160, seed, 3) - 2
-        for column in range(wide):
-            share = column / wide
-            bark = rough((column + seed * 9) / 4, y / 26, seed, 2)
-            bright = 0.10 + 0.32 * (share > 0.84) + 0.30 * (bark - 0.5) * (share > 0.3)
-            picture.put(middle + column, y, tone("kkkmmnn", bright, column, y, 0.05))
+def sky(low=GROUND):
+    s = Pixels(WIDE, HIGH)
+    for y in range(low):
+        for x in range(WIDE):
+            drift = rough(x / 150, y / 34, 5, 3) - 0.5
+            s.put(x, y, tone("kmmnneed", 0.10 + 0.74 * y / low + 0.34 * drift, x, y, 0.4))
+    for star in range(340):
+        x, y = int(scatter(star, 1) * WIDE), int(scatter(star, 2) ** 1.3 * low * 0.8)
+        s.put(x, y, "o" if scatter(star, 3) > 0.7 else "i" if y < low * 0.5 else "d")
+    return s
+
+
+def stand(s, thing, x, foot=GROUND):
+    """With its left lower corner there."""
+    return s.lay(thing, x, foot - thing.height)
+
+
+def meadow(s):
+    for y in range(GROUND - 6, HIGH):
+        deep = y - GROUND
+        for x in range(WIDE):
+            if deep < 4 * (scatter(x // 2, 8) - 0.6):
+                continue
+            root = rough(x / 40, y / 9, 12, 3)
+            letter = tone("GMMfff", deep / 26 + 0.5 * root - 0.2, x, y, 0.3) if deep < 20 + 14 * root else tone(
+                "bppssskk", deep / 260 + 0.5 * root, x, y, 0.3)
+            s.put(x, y, letter)
+    return s
 
 
 def wood():
-    """Trunks before trunks, darker toward the middle, where nobody looks; both halves are alike."""
-    half = Pixels(WIDE // 2, HIGH)
-    for y in range(HIGH):
-        mist = 0.30 + 0.5 * math.exp(-(((y - 620) / 190) ** 2))
-        for x in range(half.width):
-            drift = rough(x / 210, y / 120, 5, 2) - 0.5
-            half.put(x, y, tone("kkmmmnn", mist * (0.8 + 0.7 * drift), x, y, 0.4))
-    for layer, (count, thick) in enumerate(((13, 9), (9, 18), (5, 34))):
+    """Firs before firs. Who rests here has found the shrine."""
+    s = sky()
+    rows = ((GROUND - 130, 150, 24, FAR), (GROUND - 66, 196, 19, FAR), (GROUND + 2, 250, 13, None))
+    for row, (foot, tall, count, swap) in enumerate(rows):
+        kinds = [fir(seed, int(tall * 0.52), tall + 22 * seed, tall // 18) for seed in range(3)]
+        if swap:
+            kinds = [kind.recoloured(swap) for kind in kinds]
+        if row == 0:
+            kinds = [kind.recoloured("fm Mn Gn") for kind in kinds]
         for each in range(count):
-            x = (each + 0.7 * scatter(each, layer)) * half.width / count
-            trunk(half, x, int(thick * (0.7 + 0.6 * scatter(each, layer, 2))), each + layer * 20)
-    for each in range(26):  # eyes, here and there
-        x, y = int(scatter(each, 40) * 560), 200 + int(scatter(each, 41) * 700)
-        if each % 4 == 0:
-            half.type(x, y, ("C..C", "E..E"))
-    return Pixels(WIDE, HIGH).lay(half).lay(half.mirrored(), WIDE // 2)
+            x = (each + 0.6 * scatter(each, row)) * WIDE / count - tall * 0.3
+            stand(s, kinds[(each + row) % 3], x, foot + int(10 * scatter(each, row, 2)))
+    meadow(s)
+    for x, thing in ((LEFT - 92, wayside.milestone()), (RIGHT + 56, wayside.mushrooms()), (LEFT - 176, bush()),
+                     (RIGHT + 118, wayside.log()), (LEFT - 250, wayside.rock()), (RIGHT + 226, bush(2))):
+        stand(s, thing, x, GROUND + 6)
+    return s
+
+
+def street():
+    """The houses of Dripping climb the hill on both sides."""
+    s = sky()
+    red = village.house(4, 1, ((0, 0), (0, 1), (3, 1)), colors=village.RED, smoke=2)
+    inns, forge = village.inn(), village.smithy()
+    rows = (
+        (GROUND - 236, 2, ((20, inns), (236, red), (LEFT - 96, forge), (RIGHT - 70, red), (1068, inns), (1270, red))),
+        (GROUND - 122, 1, ((-60, red), (86, inns), (LEFT - 132, red), (RIGHT + 4, inns), (1160, red), (1292, forge))),
+        (GROUND, 0, ((-40, forge), (166, red), (LEFT - 110, inns), (RIGHT - 74, forge), (1086, red), (1228, inns))),
+    )
+    for foot, steps, houses in rows:
+        for x, house in houses:
+            for _ in range(steps):
+                house = house.recoloured(FAR)
+            stand(s, house, x, foot)
+        for x in range(-40, WIDE, 104) if steps else ():
+            tree = fir(x % 5, 60, 110, 5)
+            stand(s, tree.recoloured(FAR) if steps == 2 else tree, x + 30 * scatter(x, steps), foot + 6)
+    for y in range(GROUND - 2, HIGH):
+        for x in range(WIDE):
+            row = (y - GROUND) // 7
+            stone = (x + 6 * (row % 2)) // 13
+            joint = (x + 6 * (row % 2)) % 13 == 0 or (y - GROUND) % 7 == 0
+            s.put(x, y, "m" if joint else tone("OSSnnmmk", (y - GROUND) / 300 + 0.3 * scatter(stone, row, 4), x, y, 0.1))
+    return s
+
+
+def room():
+    """A warm wall: what has been drunk, what has been hung up, and a fire."""
+    s = Pixels(WIDE, HIGH, "k")
+    floor_at, beam_at = GROUND - 8, TOP + 2
+    for x in range(0, WIDE, 32):
+        is_post = x // 32 % 5 == 2
+        for y in range(floor_at, HIGH, 32):
+            s.lay(inn.floor((x // 32 * 3 + y // 32) % 4), x, y)
+        for y in range(beam_at, floor_at - 32, 32):
+            s.lay(inn.wall(2 if y > beam_at else 0, is_post).recoloured("aS Om"), x, y)
+        s.lay(inn.wall(1, is_post).recoloured("aS Om"), x, floor_at - 32)
+    for y in range(beam_at):  # boards over the beams
+        for x in range(WIDE):
+            s.put(x, y, "k" if y % 12 == 0 else tone("kkssppb", 0.5 * y / beam_at + 0.4 * rough(x / 30, y / 3, 2, 2), x, y, 0.2))
+    for side, x in ((0, LEFT - 98), (1, RIGHT + 2), (2, LEFT - 226), (3, RIGHT + 130), (4, LEFT - 354), (5, RIGHT + 258)):
+        stand(s, inn.window(), x + 32, TOP + 176)
+        for column in range(3):
+            s.lay(inn.shelf(side + column), x + column * 32, TOP + 206)
+        if side % 2:
+            stand(s, inn.hearth(), x, floor_at + 4)
+        else:
+            s.lay(inn.hooks(), x + 6, TOP + 262)
+            stand(s, smithy.cupboard(), x + 60, floor_at + 6)
+            stand(s, barrel(), x + 8, floor_at + 10)
+    return s
+
+
+def vaults():
+    """Stone on stone, candles hung up to cool, and the dark behind an arch."""
+    s = Pixels(WIDE, HIGH)
+    for y in range(HIGH):
+        for x in range(WIDE):
+            s.put(x, y, cellar.masonry(x, y) if y < GROUND else "k" if (y - GROUND) % 24 == 0 or (x + 17 * ((y - GROUND) // 24)) % 41 == 0 else "m")
+    for run in range(46):  # wax has found its way down
+        x, y = int(scatter(run, 1) * WIDE), int(scatter(run, 2) * GROUND * 0.9)
+        for step in range(int(16 + 70 * scatter(run, 3) ** 2)):
+            s.box(x, y + step, 3, 1, "w").put(x, y + step, "T")
+            s.put(x + 2, y + step, "l")
+        s.type(x - 1, y + step, [".TWw.", "TWwwl", ".wwl."])
+    for side, x in ((0, LEFT - 98), (1, RIGHT + 2), (2, LEFT - 232), (3, RIGHT + 136), (4, LEFT - 366), (5, RIGHT + 270)):
+        stand(s, cellar.vault(), x, GROUND + 2)
+        if side % 2:
+            stand(s, cellar.casks(), x + 2, GROUND + 4)
+        else:
+            stand(s, cellar.tub(), x + 18, GROUND + 6)
+        s.lay(cellar.rack(side), x, TOP + 150)
+        s.lay(cellar.web() if side % 2 else cellar.web().mirrored(), x + 30 * (side % 2 == 0), TOP + 6)
+    return s
+
+
+# --- Lights
+
+def shine(s, x, y, radius, strength):
+    """Light that lies over the place, in few steps and a pattern between them."""
+    for py in range(int(y - radius), int(y + radius)):
+        for px in range(int(x - radius), int(x + radius)):
+            far = math.hypot(px - x, py - y) / radius
+            alpha = int(strength * max(1 - far, 0) ** 1.6 * 16 + BAYER[py % 4][px % 4] / 16)
+            if alpha > 0 and (px, py) not in s.spots:
+                s.put(px, py, "E", min(alpha, 15))
+    return s
+
+
+def near_game(s):
+    """Lights stand right beside the game: nothing else needs a place in their picture."""
+    wide, high = VIEW[0] + 276, VIEW[1] + 64
+    return s.cut((WIDE - wide) // 2, (HIGH - high) // 2, wide, high)
 
 
 def lamps(is_lit):
     """One on each side, as near to the game as its frame lets them stand."""
-    picture = Pixels(WIDE, VIEW[1])
-    for x in (WIDE // 2 - VIEW[0] // 2 - 66, WIDE // 2 + VIEW[0] // 2 + 34):
+    s = Pixels(WIDE, HIGH)
+    for x in (LEFT - 62, RIGHT + 30):
+        stand(s, lamp(is_lit), x, GROUND + 4)
         if is_lit:
-            for radius, alpha in ((30, 2), (22, 3), (14, 4)):
-                for dy in range(-radius, radius + 1):
-                    wide = int(math.sqrt(radius * radius - dy * dy))
-                    picture.box(x + 16 - wide, 296 + dy, 2 * wide, 1, "E" if radius > 22 else "C", alpha)
-        picture.lay(lamp(is_lit), x, 286)
-        for y in range(349, VIEW[1]):
-            picture.type(x + 14, y, ["Spk"])
-    return picture
+            shine(s, x + 16, GROUND - 48, 74, 0.5)
+    return near_game(s)
+
+
+def candles():
+    """What burns on the walls of a room."""
+    s = Pixels(WIDE, HIGH)
+    for x in (LEFT - 66, RIGHT + 34):
+        s.lay(inn.sconce(), x, TOP + 92)
+        shine(s, x + 16, TOP + 102, 70, 0.4)
+    return near_game(shine(s, RIGHT + 50, GROUND - 34, 84, 0.4))
+
+
+def stubs():
+    """Somebody has left a light where the wall has room for one."""
+    s = Pixels(WIDE, HIGH)
+    for x in (LEFT - 66, RIGHT + 34):
+        s.lay(cellar.stubs(), x, TOP + 232)
+        shine(s, x + 16, TOP + 246, 78, 0.5)
+    return near_game(s)
 
 
 def frame():
@@ -77,7 +213,12 @@ def frame():
 
 DRAWINGS = {
     "letterbox/Wood": wood,
+    "letterbox/Street": street,
+    "letterbox/Room": room,
+    "letterbox/Vaults": vaults,
     "letterbox/Lamps": partial(lamps, True),
     "letterbox/LampsOut": partial(lamps, False),
+    "letterbox/Candles": candles,
+    "letterbox/Stubs": stubs,
     "letterbox/Frame": frame,
 }
