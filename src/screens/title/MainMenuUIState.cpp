@@ -1,5 +1,6 @@
 #include "screens/title/MainMenuUIState.h"
 
+#include "core/debug/DebugManager.h"
 #include "core/ui_states/UIStateController.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Game.h"
@@ -9,8 +10,10 @@
 #include "overworld/rpg/RPGAudioPool.h"
 #include "overworld/rpg/RPGGameManager.h"
 #include "overworld/rpg/RPGSavegameDataManager.h"
+#include "screens/music/MusicPlayerUIState.h"
 #include "screens/options/OptionsMenuUIState.h"
 #include "screens/saves/SaveMenuUIState.h"
+#include "screens/title/DebugLoadMenuUIState.h"
 #include "services/feedback/HapticsWrapper.h"
 #include "services/feedback/LightbarManager.h"
 #include "services/feedback/LightbarSource.h"
@@ -23,16 +26,48 @@
 namespace Plotwright {
 
 ENGINE_FIELDS(MainMenuUIState, buttonsCanvasGroupFader, newGameButton, continueButton,
-              optionsButton, quitButton, verticalLayoutGroupNavigationHelper,
-              titleScreenGraphicImage, mainMainLightbarSource)
+              optionsButton, musicPlayerButton, debugLoadButton, quitButton,
+              verticalLayoutGroupNavigationHelper, titleScreenGraphicImage, mainMainLightbarSource)
+
+namespace {
+
+template <class Screen>
+void LeadTo(engine::Button& button) {
+    button.onClick.Subscribe(&button, [] {
+        UIStateController::Instance()->SetUIState(Screen::Instance(), false, false);
+    });
+}
+
+}  // namespace
 
 void MainMenuUIState::OnAwake() {
     canvasGroupFader = Owner()->GetComponent<CanvasGroupFader>();
     newGameButton->onClick.Subscribe(this, &MainMenuUIState::OnClick_NewGameButton);
-    continueButton->onClick.Subscribe(this, &MainMenuUIState::OnClick_ContinueButton);
-    optionsButton->onClick.Subscribe(this, &MainMenuUIState::OnClick_OptionsButton);
+    LeadTo<SaveMenuUIState>(*continueButton);
+    LeadTo<OptionsMenuUIState>(*optionsButton);
+    LeadTo<MusicPlayerUIState>(*musicPlayerButton);
+    LeadTo<DebugLoadMenuUIState>(*debugLoadButton);
+    debugLoadButton->Owner()->SetActive(false);
     quitButton->onClick.Subscribe(this, &MainMenuUIState::OnClick_QuitButton);
     SetMainMenuState(false);
+}
+
+void MainMenuUIState::EnableStep() {
+    DebugManager::Instance()->debugControlsActiveSet.Subscribe(this, [this](bool areActive) {
+        if (!areActive) return;
+        debugLoadButton->Owner()->SetActive(true);
+        RefreshNavigation();
+    });
+}
+
+void MainMenuUIState::DisableStep() {
+    if (DebugManager::HasInstance())
+        DebugManager::Instance()->debugControlsActiveSet.Unsubscribe(this);
+}
+
+void MainMenuUIState::RefreshNavigation() {
+    verticalLayoutGroupNavigationHelper->RefreshSelectablesFromChildren();
+    verticalLayoutGroupNavigationHelper->RefreshSelectableNavigation();
 }
 
 void MainMenuUIState::FirstFrameStep() {
@@ -64,28 +99,25 @@ void MainMenuUIState::EnterState(engine::Component* prevStateBehaviour) {
     if (!prevStateBehaviour && !isCovered) ScreenFade::SetFadeIn();
     const bool hasSave = SavegameDataManager::Instance()->FileExists_Any();
     continueButton->Owner()->SetActive(hasSave);
-    verticalLayoutGroupNavigationHelper->RefreshSelectablesFromChildren();
-    verticalLayoutGroupNavigationHelper->RefreshSelectableNavigation();
-    const bool fromOptions =
-        prevStateBehaviour && prevStateBehaviour == OptionsMenuUIState::Instance();
-    SetMainMenuState(true, fromOptions ? optionsButton : hasSave ? continueButton : newGameButton);
+    RefreshNavigation();
+    auto isFrom = [&](engine::Component* screen) {
+        return prevStateBehaviour && prevStateBehaviour == screen;
+    };
+    SetMainMenuState(true, isFrom(OptionsMenuUIState::Instance())   ? optionsButton
+                           : isFrom(MusicPlayerUIState::Instance()) ? musicPlayerButton
+                           : hasSave                                ? continueButton
+                                                                    : newGameButton);
 }
 
 void MainMenuUIState::ExitState(engine::Component* nextStateBehaviour) {
     if (!nextStateBehaviour) SetMainMenuState(false);
+    if (mainMainLightbarSource && nextStateBehaviour == MusicPlayerUIState::Instance())
+        mainMainLightbarSource->SetEnabled(false);
 }
 
 void MainMenuUIState::OnClick_NewGameButton() {
     SavegameDataManager::Instance()->PrepareNewGame();
     BeginGame(RPGGameManager::GetNewGameTransitionParams());
-}
-
-void MainMenuUIState::OnClick_ContinueButton() {
-    UIStateController::Instance()->SetUIState(SaveMenuUIState::Instance(), false, false);
-}
-
-void MainMenuUIState::OnClick_OptionsButton() {
-    UIStateController::Instance()->SetUIState(OptionsMenuUIState::Instance(), false, false);
 }
 
 void MainMenuUIState::BeginGame(std::shared_ptr<RPGSceneTransitionParameters> toMap) {

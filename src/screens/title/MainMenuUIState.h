@@ -22,7 +22,9 @@ class MainMenuUIState : public GameManagementBehaviour<MainMenuUIState>,
 
 public:
     engine::Ref<CanvasGroupFader> canvasGroupFader, buttonsCanvasGroupFader;
-    engine::Ref<engine::Button> newGameButton, continueButton, optionsButton, quitButton;
+    engine::Ref<engine::Button> newGameButton, continueButton, optionsButton, musicPlayerButton,
+        quitButton;
+    engine::Ref<engine::Button> debugLoadButton;  // shows once the testing aids do
     engine::Ref<VerticalLayoutGroupNavigationHelper> verticalLayoutGroupNavigationHelper;
     engine::Ref<engine::Image> titleScreenGraphicImage;
     engine::Ref<LightbarSource> mainMainLightbarSource;  // may be none
@@ -38,13 +40,13 @@ public:
     bool CanTransitionToState(engine::Component*) override { return true; }
 
 protected:
+    void EnableStep() override;
+    void DisableStep() override;
     void FirstFrameStep() override;
 
 private:
-    void ShowContinueButton(bool show);
+    void RefreshNavigation();
     void OnClick_NewGameButton();
-    void OnClick_ContinueButton();
-    void OnClick_OptionsButton();
     void OnClick_QuitButton();
     void BeginGame(std::shared_ptr<RPGSceneTransitionParameters> toMap);
 };

@@ -176,6 +176,107 @@ def chestnuts():
     return it
 
 
+def pie():
+    it = SmallThing()
+    it.add(area((3, 12), (21, 12), (19, 20), (5, 20)), "leather", 0.14)
+    it.add(blob((2, 13), (4, 8), (12, 5), (20, 8), (22, 13), (12, 15)), "straw", 0.05)
+    it.type(8, 8, ["pp   pp", "  p p  ", "  p p  "])
+    steam(it, 10, 0)
+    return it
+
+
+def apple():
+    it = SmallThing()
+    it.add(limb([(12, 14), (12, 23)], [1.2, 1.2]), "wood", 0.1)
+    it.add(blob((12, 5), (17, 3.5), (21, 9), (18, 17), (12, 18), (6, 17), (3, 9), (7, 3.5)), "red", 0.02)
+    it.type(6, 5, [" WE", "WE ", "E  "])
+    it.type(12, 1, [" G", "GM", "p "])
+    return it
+
+
+def sausage():
+    it = SmallThing()
+    it.add(limb([(2.5, 21.5), (21, 3)], [0.9, 0.9]), "wood", 0.1)
+    it.add(limb([(7, 17), (13, 12.5), (18, 6)], [3.4, 3.8, 3.2]), "red", 0.0)
+    it.type(8, 11, ["   E ", "  E  ", "     ", "E    "])
+    it.type(14, 6, ["w ", " w"]).type(10, 13, ["w ", " w"])
+    return it
+
+
+def tea():
+    it = SmallThing()
+    it.add(ring(5, 15, 4.4, 2.6), "blue", 0.05)
+    it.add(limb([(17, 16), (20, 13), (22, 9)], [2, 1.6, 1.3]), "blue", 0.1)
+    it.add(blob((6, 12), (12, 9), (18, 12), (18.5, 18), (15, 21.5), (9, 21.5), (5.5, 18)), "blue", 0.05)
+    it.add(ball(12, 8.5, 4, 1.8), "blue", flat=4)
+    it.add(ball(12, 6, 1.5), "brass", 0.1)
+    it.type(9, 15, ["C  C", " CC ", "C  C"])
+    return it
+
+
+def black_candle():
+    it = SmallThing()
+    it.add(ball(12, 20, 8, 2.6), "iron", 0.05)
+    it.add(box(9, 9, 6, 11) | {(8, 10), (8, 11), (15, 10), (15, 11), (15, 12)}, "iron", -0.2)
+    it.type(10, 1, ["  P ", " PR ", " RH ", "PHHP", "PHkP", "PHkP", " HH ", " pp "])
+    return it
+
+
+def oil():
+    it = SmallThing()
+    it.add(limb([(15, 11), (19, 9), (22, 5)], [1.6, 1.2, 0.9]), "brass", 0.1)
+    it.add(area((9, 10), (15, 10), (20, 21), (4, 21)), "brass", 0.0)
+    it.add(box(9, 6, 6, 4), "brass", 0.08)
+    it.add(ring(5, 13, 3.6, 2.2), "brass", 0.05)
+    it.type(21, 8, ["C", " ", "C"])
+    return it
+
+
+def morning():
+    it = SmallThing()
+    it.add(blob((7, 10), (9.5, 8), (14.5, 8), (17, 10), (18.5, 20.5, 1), (5.5, 20.5, 1)) | box(10, 4, 4, 6), "glass", -0.12)
+    it.add(box(7, 15, 10, 5), "violet", flat=4, line=False)
+    it.type(7, 11, ["  CCCCCC  ", " CFFFFFFC ", "CFFWWWWFFC", "FFWWWWWWFF"])
+    it.add(box(10, 2, 4, 3), "wood")
+    return it
+
+
+def mask():
+    it = SmallThing()
+    it.add(blob((2, 7), (7, 4), (12, 6), (17, 4), (22, 7), (21, 14), (16, 18), (12, 14), (8, 18), (3, 14)), "linen", 0.05)
+    it.type(5, 9, [" kkk ", "kkkkk", " kkk "]).type(14, 9, [" kkk ", "kkkkk", " kkk "])
+    it.add(limb([(3, 9), (1, 15), (3, 21)], [0.7, 0.7]) | limb([(21, 9), (23, 15), (21, 21)], [0.7, 0.7]), "red", flat=3, line=False)
+    it.type(10, 6, ["B  B", " BB "])
+    return it
+
+
+def drum():
+    it = SmallThing()
+    it.add(area((3, 9), (21, 9), (20, 20), (4, 20)), "red", 0.05)
+    it.add(ball(12, 20, 8.5, 2.4), "red", flat=1)
+    it.add(ball(12, 9, 9.6, 3.6), "tallow", flat=4)
+    it.type(4, 13, ["C   C   C   C  C", " C C C C C C CC ", "  C   C   C  C  "])
+    it.add(limb([(4, 2), (13, 9)], [0.9, 1.2]) | limb([(20, 2), (12, 8)], [0.9, 1.2]), "wood", 0.1)
+    return it
+
+
+def ticket():
+    it = SmallThing()
+    it.add(area((2, 12), (17, 4), (22, 12), (7, 20)), "paper", flat=3)
+    it.type(8, 10, ["   BB", " BB  ", "B B  ", "  B  ", "  BB "])
+    it.type(15, 6, ["l   ", "    ", " l  ", "    ", "  l "])
+    return it
+
+
+def scarf():
+    it = SmallThing()
+    it.add(blob((4, 7), (12, 3), (20, 7), (19, 12), (12, 14), (5, 12)), "blue", 0.08)
+    it.add(blob((6, 6.5), (12, 5), (18, 6.5), (12, 9.5)), "dark", flat=2)
+    it.add(area((12, 11), (17, 12), (19, 22), (13, 21)), "blue", 0.0)
+    it.type(13, 20, ["o o o "]).type(6, 9, ["  oo", "oo  "])
+    return it
+
+
 # Things to fight with
 
 def stick():
@@ -730,6 +831,8 @@ THINGS_TO_CARRY = {
     "Helmet": helmet, "Hat": hat, "Shield": shield, "Gloves": gloves, "Boots": boots, "Ring": finger_ring,
     "Amulet": amulet, "Watch": watch, "Soup": soup, "Coffee": coffee, "Kindling": kindling, "Chestnuts": chestnuts,
     "Stick": stick, "Apron": apron,
+    "Pie": pie, "Apple": apple, "Sausage": sausage, "Tea": tea, "BlackCandle": black_candle, "Oil": oil,
+    "Morning": morning, "Mask": mask, "Drum": drum, "Ticket": ticket, "Scarf": scarf,
 }
 SKILLS = {
     "Fire": fire, "Light": light, "Heal": heal, "Warmth": warmth, "Slash": slash, "Crush": crush, "Venom": venom,
