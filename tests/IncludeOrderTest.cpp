@@ -14,9 +14,9 @@ namespace {
 namespace fs = std::filesystem;
 
 // A header includes only headers of its own folder and of those before it.
-constexpr std::array<std::string_view, 11> folders = {"engine", "core",     "services", "cutscene",
+constexpr std::array<std::string_view, 12> folders = {"engine", "core",     "services", "cutscene",
                                                       "ui",     "database", "battlers", "overworld",
-                                                      "battle", "screens",  "commands"};
+                                                      "battle", "screens",  "commands", "import"};
 
 // Headers that look up all the same, as "folder/Header.h -> folder/Included.h".
 const std::set<std::string> exceptions = {};
