@@ -182,13 +182,15 @@ void MusicPlayerUIState::UpdateSpectrumOutput() {
                          InputSystemHelper::InputType::KeyboardAndMouse;
     spectrumIconParent->SetActive(canFeel);
     if (!canFeel) return;
-    if (spectrumHapticsInputAction->WasPressedThisFrame()) {
-        spectrumHapticsEnabled = !spectrumHapticsEnabled;
-        Play(SoundEffectKey::OK);
-    }
+    if (spectrumHapticsInputAction->WasPressedThisFrame()) ToggleSpectrumHaptics();
     spectrumOutputImage->sprite =
         spectrumHapticsEnabled ? spectrumHapticsOnSprite : spectrumHapticsOffSprite;
     SpectrumHapticsController::Instance()->runSpectrumOutput = spectrumHapticsEnabled;
+}
+
+void MusicPlayerUIState::ToggleSpectrumHaptics() {
+    spectrumHapticsEnabled = !spectrumHapticsEnabled;
+    Play(SoundEffectKey::OK);
 }
 
 void MusicPlayerUIState::UpdateLightbar() {

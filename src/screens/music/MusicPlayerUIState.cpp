@@ -16,6 +16,7 @@
 #include "services/localization/LocalizationManager.h"
 #include "ui/CanvasGroupFader.h"
 #include "ui/UIStaticFunctions.h"
+#include "ui/touch/OnScreenButtonExtended.h"
 
 namespace Plotwright {
 
@@ -34,6 +35,8 @@ ENGINE_FIELDS(MusicPlayerUIState, collection, musicSlotsMenu, loadingPanel, loca
 void MusicPlayerUIState::OnAwake() {
     canvasGroupFader = Owner()->GetComponent<CanvasGroupFader>();
     audioSource = Owner()->GetComponent<engine::SoundSource>();
+    spectrumIconParent->GetComponent<OnScreenButtonExtended>()->pressAction.Subscribe(
+        this, &MusicPlayerUIState::ToggleSpectrumHaptics);
     SetMusicPlayerMenuActive(false);
 }
 

@@ -102,6 +102,7 @@ private:
     void UpdateTimeDisplay();
     void UpdateLooping();
     void UpdateSpectrumOutput();
+    void ToggleSpectrumHaptics();
     void UpdateSpeed();
     void UpdateLightbar();
 

@@ -25,7 +25,7 @@ using Mode = UIStaticFunctions::SelectSelectableMode;
 
 ENGINE_FIELDS(ShopMenuUIState::BuyEquipmentStatElement, canvasGroup, nameText, itemImage, itemName,
               statTexts)
-ENGINE_FIELDS(ShopMenuUIState, canvasGroupFader, descriptionText, buyButtonElement,
+ENGINE_FIELDS(ShopMenuUIState, shopMenuState, canvasGroupFader, descriptionText, buyButtonElement,
               sellButtonElement, cancelButtonElement, categoryButtonElements,
               buyInventoryPanelParent, sellParent, buyInventoryMenu, sellInventoryMenu,
               moneyGameVarRef, moneyTextSetter, buyConfirmPanelParent, buyConfirmButtonElement,

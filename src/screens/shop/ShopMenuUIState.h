@@ -41,6 +41,8 @@ public:
         SellMenu,
         SellConfirm
     };
+    MEMBER_ENUM_NAMES(State, Inactive, ChooseTab, BuyMenu, BuyConfirm, Sell_ChooseCategory,
+                      SellMenu, SellConfirm)
     State shopMenuState = State::Inactive;
 
     // --- The goods. Whoever opens the shop sets them before; they stay until the next one does.
