@@ -5,6 +5,7 @@
 #include "engine/data/Fields.h"
 #include "engine/ui/Label.h"
 #include "overworld/input/InputWrapper.h"
+#include "overworld/rpg/LetterboxArtManager.h"
 #include "overworld/rpg/RPGGameManager.h"
 #include "overworld/rpg/RPGSavegameDataManager.h"
 #include "overworld/rpg/RURUrezaUtils.h"
@@ -113,6 +114,7 @@ void DebugLoadMenuUIState::Load() {
                                 this);
     canvasGroupFader->SetIsVisibleInstant(false);
     MainMenuUIState::Instance()->SetMainMenuState(false);
+    LetterboxArtManager::Instance()->SyncLetterboxFadeWithNextScreenFade(true);
     GameManager::Instance()->LoadScene(RPGGameManager::GetLoadSavegameSceneTransitionParameters(
         RURUrezaUtils::GetFormattedSceneName(mapId)));
 }
