@@ -10,6 +10,7 @@
 #include "overworld/input/InputWrapper.h"
 #include "overworld/maps/MapLoadingManager.h"
 #include "overworld/routes/MoveRouteManager.h"
+#include "overworld/rpg/LetterboxArtManager.h"
 #include "overworld/rpg/RPGAudioPool.h"
 #include "overworld/rpg/RPGGameManager.h"
 #include "services/feedback/AdaptiveTriggerClipManager.h"
@@ -44,6 +45,7 @@ void GameOverUIState::ShowGameOver() {
             "Cannot ShowGameOver because gameOverActive is already set to true", this);
     if (backgroundImage) backgroundImage->color = SystemDatabase::Instance()->gameOverBGColor;
     CutsceneParsingManager::Instance()->PauseAllRunningCutsceneParsers(true);
+    LetterboxArtManager::Instance()->SyncLetterboxFadeWithNextScreenFade(true);
     UIStateController::Instance()->SetUIState(this, false, true);
 }
 
@@ -65,6 +67,7 @@ engine::Routine GameOverUIState::GameOverRoutine() {
     co_await engine::WaitRealSeconds(0.25f);
 
     Show(*canvasGroup, true);
+    LetterboxArtManager::Instance()->SwitchToGameOverLetterboxArt();
     ScreenFade::SetFadeIn(fadeLength);
     co_await WaitForFade();
     while (!InputWrapper::IsActionPressed(InputWrapperAction::ACCEPT, true))
