@@ -1,11 +1,13 @@
 #include "core/ui_states/UIStateController.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 #include "core/managers/GameManager.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/PlayScript.h"
+#include "engine/kernel/Scene.h"
 #include "engine/kernel/Time.h"
 #include "ui/UIStaticFunctions.h"
 
@@ -15,6 +17,16 @@ namespace {
 const bool uiState = engine::PlayScript::AddState("ui", []() -> std::string {
     const engine::Component* state = UIStateController::Instance()->curUIStateBehaviour;
     return state ? std::string(state->GetClass().ShortName()) : "none";
+});
+
+// open SaveMenuUIState
+const bool open = engine::PlayScript::AddStatement("open", [](const engine::PlayScript::Line& line) {
+    const engine::Class* screen = engine::Class::Find(line[1]);
+    engine::Component* state = screen ? engine::Scenes::FindComponent(*screen, true) : nullptr;
+    if (!UIStateController::GetIStateUI(state))
+        throw std::runtime_error("there is no screen \"" + line[1] + "\"");
+    UIStateController::Instance()->SetUIState(state, false, true);
+    return engine::PlayScript::Progress::Done;
 });
 
 }  // namespace
