@@ -7,6 +7,7 @@
 #include "engine/data/Fields.h"
 #include "engine/math/Truncate.h"
 #include "overworld/rpg/RURUrezaUtils.h"
+#include "screens/tutorial/TutorialTomeUI.h"
 
 namespace Plotwright {
 
@@ -27,6 +28,8 @@ public:
         const std::optional<int> id = callByVariable ? IdByVariable(context) : commonEventIndex;
         const CommonEvent* event = id ? FindCommonEvent(*id, context) : nullptr;
         if (!event) co_return;
+        std::optional<TutorialTomeUI::Reading> reading;
+        if (id == TutorialTomeUI::commonEventId) reading.emplace();
         CutsceneParams params;
         params.cutsceneGraph = event->cutsceneGraph;
         co_await RunPageCommand::RunNested(*this, context, std::move(params));

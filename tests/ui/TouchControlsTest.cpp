@@ -29,7 +29,7 @@ struct TouchControls : testing::Test {
         game.Load("Boot", R"([{"template": "templates/GameManagement.json"},
             {"name": "Row", "Button": {}},
             {"name": "Touch", "Canvas": {"referenceSize": [544, 416]}, "children": [
-                {"template": "templates/TouchStick.json", "RectTransform": {"anchoredPosition": [-172, -108]}},
+                {"template": "templates/TouchStick.json", "scale": [2, 2], "RectTransform": {"anchoredPosition": [-172, -108]}},
                 {"name": "Accept", "template": "templates/TouchButton.json",
                  "RectTransform": {"anchoredPosition": [228, -108]}},
                 {"name": "Movable", "RectTransform": {"sizeDelta": [100, 50]}, "Image": {},

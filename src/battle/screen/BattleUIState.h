@@ -88,6 +88,8 @@ public:
     void ExitState(engine::Component* nextStateBehaviour) override;
     void UpdateActiveState() override;
     bool CanTransitionToState(engine::Component*) override { return true; }
+    // Blows, combos and results want presses.
+    bool ShowsTouchControls() const override { return m_state >= State::AttackAnimation; }
 
     // --- As the stage, who fights: BattleUIStateStage.cpp
     void ShowChange(Battler& battler, Gauge gauge, int change, Cause cause) override;

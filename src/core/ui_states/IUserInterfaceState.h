@@ -15,6 +15,8 @@ public:
     virtual void ExitState(engine::Component* nextStateBehaviour) = 0;
     virtual void UpdateActiveState() = 0;  // once per frame while current, but not in a scene load
     virtual bool CanTransitionToState(engine::Component* nextStateBehaviour) = 0;
+    // Most screens are touched themselves, and need no buttons for that.
+    virtual bool ShowsTouchControls() const { return false; }
 };
 
 }  // namespace Plotwright

@@ -73,7 +73,7 @@ void OnScreenButtonExtended::DisableStep() {
     Release();
     pressedThisFrameRoutine.Stop();
     pressedThisFrameRoutine = nullptr;
-    m_wasPressedThisFrame = m_pointerInside = false;
+    m_wasPressedThisFrame = m_pointerInside = m_pointerIsDown = false;
     OnScreenControl::DisableStep();
 }
 
@@ -99,7 +99,7 @@ void OnScreenButtonExtended::SetReleaseModes(std::vector<ReleaseMode> modes) {
 }
 
 void OnScreenButtonExtended::OnPointerDown(engine::PointerEvent& event) {
-    m_pointerInside = true;
+    m_pointerInside = m_pointerIsDown = true;
     if (CanInteract() && HasSubmitMode(SubmitMode::PointerDown) && !event.used) Press();
 }
 
@@ -109,6 +109,7 @@ void OnScreenButtonExtended::OnPointerEnter(engine::PointerEvent& event) {
 }
 
 void OnScreenButtonExtended::OnPointerUp(engine::PointerEvent&) {
+    m_pointerIsDown = false;
     if (HasReleaseMode(ReleaseMode::PointerUp)) Release();
 }
 

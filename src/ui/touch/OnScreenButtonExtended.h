@@ -39,6 +39,7 @@ public:
     virtual void Release();
     bool isPressed() const { return m_isPressed; }
     bool wasPressedThisFrame() const { return m_wasPressedThisFrame; }
+    bool pointerRests() const { return m_pointerIsDown && m_pointerInside; }  // pressed on it
 
     virtual bool CanInteract() const { return m_interactable; }
     bool interactable() const { return m_interactable; }
@@ -68,6 +69,7 @@ private:
     std::vector<ReleaseMode> m_releaseModes{ReleaseMode::EndOfPressedFrame};
     bool m_interactable = true;
     bool m_isPressed = false, m_wasPressedThisFrame = false, m_pointerInside = false;
+    bool m_pointerIsDown = false;
     engine::Routine pressedThisFrameRoutine;
 };
 

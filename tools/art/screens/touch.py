@@ -1,4 +1,5 @@
-"""What a finger finds on the screen: a stick and four buttons of smoked glass, through which the map shows."""
+"""What a finger finds on the screen: a stick and buttons of smoked glass, through which the map shows, and the signs
+that say what a button does."""
 
 import math
 from functools import partial
@@ -57,8 +58,37 @@ SIGNS = {
         "###..###....",
         "##...##.....",
     ),
+    "Settings": (
+        "......##......",
+        "..##.####.##..",
+        "..##########..",
+        "...########...",
+        "..###....###..",
+        ".###......###.",
+        "####......####",
+        "####......####",
+        ".###......###.",
+        "..###....###..",
+        "...########...",
+        "..##########..",
+        "..##.####.##..",
+        "......##......",
+    ),
+    "Debug": (
+        "..#......#..",
+        "...#....#...",
+        "...######...",
+        "#.########.#",
+        ".####..####.",
+        "..###..###..",
+        "#####..#####",
+        "..###..###..",
+        ".####..####.",
+        "#.###..###.#",
+        "...##..##...",
+        "....####....",
+    ),
 }
-
 
 
 def pane(size, glass, brass, clear, firm):
@@ -86,13 +116,33 @@ def stick():
     return picture
 
 
-def button(sign, is_pressed):
-    picture = pane(48, "b", "FT", 10, 14) if is_pressed else pane(48, "k", "wc", 7, 11)
-    rows = SIGNS[sign]
-    return picture.sign(24 - len(rows[0]) // 2, 24 - len(rows) // 2, rows, "F" if is_pressed else "T")
+def sign(name):
+    rows = SIGNS[name]
+    return Pixels(24, 24).sign(12 - len(rows[0]) // 2, 12 - len(rows) // 2, rows, "T")
 
 
-DRAWINGS = {"touch/Stick": stick, "touch/Knob": partial(pane, 48, "b", "FT", 11, 13)}
-for name in SIGNS:
-    DRAWINGS[f"touch/{name}"] = partial(button, name, False)
-    DRAWINGS[f"touch/{name}Pressed"] = partial(button, name, True)
+def grip():
+    """What one drags along a slider."""
+    return pane(16, "b", "FT", 16, 16)
+
+
+def halo():
+    """Around what can be moved, in white for any colour."""
+    picture, middle = Pixels(96, 96), 47.5
+    for y in range(96):
+        for x in range(96):
+            far = math.hypot(x - middle, y - middle)
+            if far < 47:
+                picture.put(x, y, "F", 16 if far > 44 else 4)
+    return picture
+
+
+DRAWINGS = {
+    "touch/Stick": stick,
+    "touch/Knob": partial(pane, 48, "b", "FT", 11, 13),
+    "touch/Button": partial(pane, 48, "k", "wc", 7, 11),
+    "touch/ButtonPressed": partial(pane, 48, "b", "FT", 10, 14),
+    "touch/Grip": grip,
+    "touch/Halo": halo,
+}
+DRAWINGS |= {f"touch/{name}": partial(sign, name) for name in SIGNS}

@@ -1,0 +1,53 @@
+#include "screens/touch/OnScreenButtonConditionalActionCollection.h"
+
+#include <algorithm>
+
+#include "battle/BattleController.h"
+#include "battlers/InventoryManager.h"
+#include "core/ui_states/UIStateController.h"
+#include "cutscene/parsing/CutsceneParsingManager.h"
+#include "engine/data/Fields.h"
+#include "overworld/maps/MapLoadingManager.h"
+
+namespace Plotwright {
+
+ENGINE_FIELDS(OnScreenButtonConditionalActionCollection, conditionalActions)
+ENGINE_FIELDS(OnScreenButtonConditionalActionCollection::ConditionalAction, inputWrapperAction,
+              icon, isHoldButton, trueBoolConditions, falseBoolConditions, requiredItems,
+              disallowedMapIds, restrictToMapScenes, allowDuringCutscenes, allowInUI,
+              allowInBattles, restrictToMusicPlayer)
+
+namespace {
+
+// Whether all the variables that exist have this value.
+bool All(const std::vector<GameVariableReference>& references, bool value) {
+    return std::ranges::all_of(references, [value](const GameVariableReference& reference) {
+        const GameVariable* variable = reference.gameVariable();
+        return !variable || variable->boolValue() == value;
+    });
+}
+
+}  // namespace
+
+const OnScreenButtonConditionalActionCollection::ConditionalAction*
+OnScreenButtonConditionalActionCollection::GetCurAction() const {
+    const auto action = std::ranges::find_if(conditionalActions, &ConditionalAction::IsPossible);
+    return action == conditionalActions.end() ? nullptr : &*action;
+}
+
+bool OnScreenButtonConditionalActionCollection::ConditionalAction::IsPossible() const {
+    const MapLoadingManager& maps = *MapLoadingManager::Instance();
+    if (!allowInUI && UIStateController::Instance()->curUIStateBehaviour) return false;
+    if (!allowInBattles && BattleSystem::BattleController::Instance()->InBattleSequence())
+        return false;
+    if (restrictToMapScenes && !maps.InMapScene()) return false;
+    if (!allowDuringCutscenes && CutsceneParsingManager::Instance()->inCutscene()) return false;
+    if (std::ranges::count(disallowedMapIds, maps.curMapId())) return false;
+    if (allowInUI && restrictToMusicPlayer) return false;  // there is no music player yet
+    return All(trueBoolConditions, true) && All(falseBoolConditions, false) &&
+           std::ranges::all_of(requiredItems, [](int item) {
+               return InventoryManager::Instance()->GetItemCountInInventory(item) > 0;
+           });
+}
+
+}  // namespace Plotwright

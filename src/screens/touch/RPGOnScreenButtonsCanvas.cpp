@@ -1,0 +1,138 @@
+#include "screens/touch/RPGOnScreenButtonsCanvas.h"
+
+#include <algorithm>
+
+#include "core/debug/DebugManager.h"
+#include "core/managers/GameManager.h"
+#include "core/ui_states/UIStateController.h"
+#include "core/utilities/Platform.h"
+#include "engine/data/Fields.h"
+#include "engine/input/InputDevice.h"
+#include "engine/kernel/Scene.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
+#include "overworld/rpg/RPGUserSettingsDataManager.h"
+#include "services/input/InputSystemHelper.h"
+#include "ui/navigation/FocusAvoidantButton.h"
+#include "ui/touch/OnScreenButtonAnimated.h"
+#include "ui/touch/OnScreenStickCustomAnimated.h"
+#include "ui/touch/UserPositionableControl.h"
+
+namespace Plotwright {
+
+ENGINE_FIELDS(RPGOnScreenButtonsCanvas::ButtonInfo, button, iconImage, conditionalActionCollection)
+ENGINE_FIELDS(RPGOnScreenButtonsCanvas, mainButton, secondaryButton, upperRightCornerButton,
+              lowerRightCornerButton, lowerLeftCornerButton, dpad, hideOnScreenControlsScenes,
+              debugButton, buttonsCanvasGroupRT, positionableControlsCG, dPadParentRT,
+              minOnScreenControlScale, maxOnScreenControlScale, minOnScreenControlOpacity,
+              maxOnScreenControlOpacity, settingsOpenButton, touchSettingsMainPanel, customizePanel,
+              customizeButton, resetButton, settingsCloseButton, exitCustomizeControlsModeButton,
+              directionalInputScaleSlider, buttonsScaleSlider, buttonOpacitySlider)
+
+void RPGOnScreenButtonsCanvas::WakeStep() {
+    for (auto* control : Owner()->GetComponentsInChildren<UserPositionableControl>())
+        _userPositionableControls.emplace_back(control);
+    ListenToSettings();
+}
+
+void RPGOnScreenButtonsCanvas::EnableStep() {
+    InputSystemHelper::Instance()->playerInput->actionTriggered.Subscribe(
+        this, &RPGOnScreenButtonsCanvas::OnActionTriggered);
+    UserSettingsDataManager::Instance()->DataLoaded.Subscribe(this, [this](bool success, int) {
+        if (!success) return;
+        _userSettingsDataFinishedInitialLoad = true;
+        ShowSettingsInSliders();
+    });
+}
+
+void RPGOnScreenButtonsCanvas::DisableStep() {
+    if (InputSystemHelper::HasInstance())
+        InputSystemHelper::Instance()->playerInput->actionTriggered.Unsubscribe(this);
+    if (UserSettingsDataManager::HasInstance())
+        UserSettingsDataManager::Instance()->DataLoaded.Unsubscribe(this);
+}
+
+void RPGOnScreenButtonsCanvas::FirstFrameStep() {
+    SetSettingsPanelMode(SettingsPanelMode::Inactive);
+    dpad->SetHidden(true, true);
+    for (ButtonInfo* info : Buttons()) {
+        info->button->hidden = true;
+        info->button->RefreshCanvasGroupFaderInstant();
+    }
+}
+
+std::vector<RPGOnScreenButtonsCanvas::ButtonInfo*> RPGOnScreenButtonsCanvas::Buttons() {
+    std::vector<ButtonInfo*> buttons{&mainButton, &secondaryButton, &upperRightCornerButton,
+                                     &lowerRightCornerButton, &lowerLeftCornerButton};
+    std::erase_if(buttons, [](const ButtonInfo* info) { return !info->button; });
+    return buttons;
+}
+
+// --- Whether they are there
+
+void RPGOnScreenButtonsCanvas::OnActionTriggered(const engine::ActionNotice& notice) {
+    using enum engine::DeviceKind;
+    if (notice.pressed > 0)
+        _usingOnScreenControls = notice.device.kind == Mouse || notice.device.kind == Touchscreen;
+}
+
+RPGOnScreenButtonsCanvas::UniversalUIState RPGOnScreenButtonsCanvas::StateNow() const {
+    const IUserInterfaceState* screen = UIStateController::Instance()->stateInterface();
+    if (!_usingOnScreenControls || (screen && !screen->ShowsTouchControls()))
+        return UniversalUIState::Hide;
+    const engine::Scene* scene = engine::Scenes::Active();
+    const bool isInert = GameManager::Instance()->inSceneLoadProcess() || !scene ||
+                         std::ranges::count(hideOnScreenControlsScenes, scene->Name());
+    return isInert ? UniversalUIState::CannotInteract : UniversalUIState::None;
+}
+
+void RPGOnScreenButtonsCanvas::FrameStep() {
+    const UniversalUIState state = StateNow();
+    if (state == UniversalUIState::Hide && _settingsPanelMode != SettingsPanelMode::Inactive)
+        OpenSettingsPanel(false);
+    if (_settingsPanelMode == SettingsPanelMode::CustomizeControlsMode) return;
+    SetUniversalUIState(state);
+    for (ButtonInfo* info : Buttons()) info->Refresh(state);
+    settingsOpenButton->Owner()->SetActive(state == UniversalUIState::None &&
+                                           _settingsPanelMode == SettingsPanelMode::Inactive);
+    debugButton->SetActive(state == UniversalUIState::None && UtilityFunctions::IsMobilePlatform() &&
+                           DebugManager::Instance()->IsActiveAndEnabled() &&
+                           !lowerLeftCornerButton.curConditionalAction);
+    RefreshOnScreenControlsPositioning();
+}
+
+void RPGOnScreenButtonsCanvas::SetUniversalUIState(UniversalUIState state) {
+    if (std::exchange(universalUIState, state) == state) return;
+    dpad->SetInteractable(state == UniversalUIState::None);
+    dpad->SetHidden(state == UniversalUIState::Hide);
+    // What can't be seen mustn't be in the way of what lies below.
+    buttonsCanvasGroupRT->Owner()->GetComponent<engine::CanvasGroup>()->blocksTouches =
+        state != UniversalUIState::Hide;
+}
+
+// --- A button
+
+void RPGOnScreenButtonsCanvas::ButtonInfo::Refresh(UniversalUIState state) {
+    RefreshAction();
+    button->hidden = !curConditionalAction || state == UniversalUIState::Hide;
+    button->SetInteractable(state == UniversalUIState::None);
+    if (button->CanInteract()) iconImage->sprite = curConditionalAction->icon;
+}
+
+void RPGOnScreenButtonsCanvas::ButtonInfo::RefreshAction() {
+    using ReleaseMode = OnScreenButtonExtended::ReleaseMode;
+    const ConditionalAction* action =
+        conditionalActionCollection ? conditionalActionCollection->GetCurAction() : nullptr;
+    const ConditionalAction* before = std::exchange(curConditionalAction, action);
+    if (action == before) return;
+    if (before && before->isHoldButton) button->Release();
+    if (!action) return;
+    button->m_InputWrapperActions = {action->inputWrapperAction};
+    if (!action->isHoldButton) return button->SetReleaseModes({ReleaseMode::EndOfPressedFrame});
+    button->SetReleaseModes({ReleaseMode::PointerUp, ReleaseMode::PointerExit});
+    if (button->pointerRests()) button->Press();
+}
+
+}  // namespace Plotwright

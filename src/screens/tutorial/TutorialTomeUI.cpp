@@ -1,0 +1,32 @@
+#include "screens/tutorial/TutorialTomeUI.h"
+
+#include "core/ui_states/UIStateController.h"
+#include "engine/data/Fields.h"
+#include "engine/kernel/Log.h"
+#include "engine/kernel/SceneObject.h"
+#include "ui/CanvasGroupFader.h"
+
+namespace Plotwright {
+
+ENGINE_FIELDS(TutorialTomeUI)
+
+TutorialTomeUI::Reading::Reading() {
+    UIStateController::Instance()->SetUIState(TutorialTomeUI::Instance(), m_isOpen, false, false);
+}
+
+// It may still be about to open.
+TutorialTomeUI::Reading::~Reading() {
+    if (m_isOpen && UIStateController::HasInstance())
+        UIStateController::Instance()->SetUIState(nullptr, true, true);
+}
+
+void TutorialTomeUI::OnAwake() { canvasGroupFader = Owner()->GetComponent<CanvasGroupFader>(); }
+
+void TutorialTomeUI::EnterState(engine::Component*) {
+    engine::Log("Entering Tutorial Tome UI State");
+    canvasGroupFader->SetIsVisible(true);
+}
+
+void TutorialTomeUI::ExitState(engine::Component*) { canvasGroupFader->SetIsVisible(false); }
+
+}  // namespace Plotwright

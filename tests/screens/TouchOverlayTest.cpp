@@ -1,0 +1,138 @@
+#include <gtest/gtest.h>
+
+#include "../overworld/MapGame.h"
+#include "battlers/InventoryManager.h"
+#include "engine/input/Input.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/Slider.h"
+#include "engine/window/Window.h"
+#include "overworld/input/InputWrapper.h"
+#include "overworld/rpg/RPGUserSettingsDataManager.h"
+#include "screens/pause/PauseMenuUIState.h"
+#include "screens/touch/RPGOnScreenButtonsCanvas.h"
+#include "ui/touch/OnScreenButtonAnimated.h"
+
+using namespace Plotwright;
+using engine::Vector2;
+
+namespace {
+
+struct TouchOverlay : testing::Test {
+    MapGame game;
+    RPGOnScreenButtonsCanvas* controls = nullptr;
+
+    TouchOverlay() {
+        game.Draw(101, {"@........."});
+        game.Enter(101);
+        game.RunSeconds(1);
+        controls = engine::Scenes::FindComponent<RPGOnScreenButtonsCanvas>();
+    }
+    static Vector2 PlaceOf(const engine::Component* control) {
+        return engine::RectTransform::Of(*control->Owner()).ToWindow({});
+    }
+    void Touch(Vector2 place) {
+        engine::Input::Current().Touch(0, place);
+        game.RunFrames(1);
+    }
+    void Lift() {
+        engine::Input::Current().Lift(0);
+        game.RunFrames(2);
+    }
+    void Press(const char* what) {
+        engine::Input::Current().Press(what);
+        game.RunFrames(1);
+        engine::Input::Current().Release(what);
+        game.RunFrames(2);
+    }
+    static OnScreenControlsUserSettings& Settings() {
+        return RPGUserSettingsDataManager::Instance()->rpgUserSettingsData().onScreenControlsSettings();
+    }
+};
+
+}  // namespace
+
+TEST_F(TouchOverlay, IsThereForWhoeverTouches) {
+    const OnScreenButtonAnimated& menu = *controls->upperRightCornerButton.button;
+    EXPECT_TRUE(menu.CanInteract());
+    for (const char* other : {"<Keyboard>/b", "<Gamepad>/buttonWest"}) {
+        Press(other);
+        EXPECT_TRUE(menu.hidden) << other;
+        Touch({3, 3});
+        Lift();
+        EXPECT_TRUE(menu.CanInteract());
+    }
+    Touch(PlaceOf(&menu));
+    Lift();
+    game.RunSeconds(0.5);
+    EXPECT_TRUE(PauseMenuUIState::Instance()->pauseMenuActive());
+    EXPECT_TRUE(menu.hidden) << "the menu is touched itself";
+}
+
+TEST_F(TouchOverlay, HoldsARunAsLongAsThereIsOne) {
+    const OnScreenButtonAnimated& run = *controls->secondaryButton.button;
+    Touch(PlaceOf(&run));
+    game.RunFrames(10);
+    EXPECT_TRUE(InputWrapper::IsActionPressed(InputWrapperAction::RUR_UREZA_A, false));
+    UIStateController::Instance()->SetUIState(PauseMenuUIState::Instance(), false, true);
+    game.RunFrames(5);
+    EXPECT_FALSE(InputWrapper::IsActionPressed(InputWrapperAction::RUR_UREZA_A, false));
+}
+
+TEST_F(TouchOverlay, LiesInTheMarginsWhereThereIsRoom) {
+    EXPECT_EQ(Settings().directionalInputPosNormalized, Vector2(0.1f, 0.5f));
+    game.game.window->Resize(1920, 1080);
+    game.RunFrames(2);
+    const float margin = (1920 - 1412) / 2.0f;
+    EXPECT_NEAR(PlaceOf(controls->dPadParentRT.Get()).x, margin / 2, 1);
+    EXPECT_NEAR(PlaceOf(controls->mainButton.button.Get()).x, 1920 - margin / 2, 1);
+}
+
+TEST_F(TouchOverlay, KeepsWhatWasMovedOffTheOthersAndOffTheEdges) {
+    controls->OpenSettingsPanel(true);
+    controls->EnterCustomizeControlsMode();
+    game.RunFrames(1);
+    const Vector2 corner = PlaceOf(controls->upperRightCornerButton.button.Get());
+    Touch(PlaceOf(controls->mainButton.button.Get()));
+    Touch(corner + Vector2{30, 30});
+    Lift();
+    game.RunSeconds(0.2);
+    const Vector2 away = PlaceOf(controls->mainButton.button.Get()) - corner;
+    EXPECT_GE(away.Length(), 2 * 48 - 1) << "both are 96 pixels wide in this window";
+    EXPECT_EQ(PlaceOf(controls->upperRightCornerButton.button.Get()), corner);
+
+    controls->ExitCustomizeControlsMode();
+    controls->buttonOpacitySlider->SetValue(0.5f);
+    controls->OpenSettingsPanel(false);
+    const Vector2 kept = Settings().mainActionButtonPosNormalized;
+    EXPECT_LE(std::max(kept.x, kept.y), 0.95f);
+    game.RunSeconds(2);
+    Settings() = {};
+    EXPECT_TRUE(UserSettingsDataManager::Instance()->LoadInData(0));
+    EXPECT_EQ(Settings().mainActionButtonPosNormalized, kept);
+    EXPECT_EQ(Settings().buttonOpacityNormalized, 0.5f);
+}
+
+TEST_F(TouchOverlay, ChoosesTheFirstActionThatIsPossible) {
+    const char* const impossible[] = {
+        R"("restrictToMusicPlayer": true)",
+        R"("disallowedMapIds": [7, 101])",
+        R"("trueBoolConditions": ["Global.cannotDash"])",
+        R"("falseBoolConditions": ["Global.canSave"])",
+        R"("requiredItems": ["Tallow bread", "Letter home"])",
+    };
+    InventoryManager::Instance()->ResetInventory();
+    InventoryManager::Instance()->TrySetItemCountInInventory(
+        FindRecordId(Table::Items, "Tallow bread"), 1);
+    for (const char* condition : impossible) {
+        SCOPED_TRACE(condition);
+        const std::string file = "Actions" + std::to_string(std::hash<std::string>()(condition)) + ".json";
+        game.WriteContent(file, std::string(R"({"conditionalActions": [{"inputWrapperAction": "BACK", )") +
+                                    condition + R"(}, {"inputWrapperAction": "ACCEPT",
+                "restrictToMapScenes": true, "allowInUI": false, "allowInBattles": false,
+                "trueBoolConditions": ["Global.canSave"], "requiredItems": ["Tallow bread"]}]})");
+        const auto* actions =
+            engine::Asset::Load<OnScreenButtonConditionalActionCollection>(file);
+        ASSERT_TRUE(actions->GetCurAction());
+        EXPECT_EQ(actions->GetCurAction()->inputWrapperAction, InputWrapperAction::ACCEPT);
+    }
+}
