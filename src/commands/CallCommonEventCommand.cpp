@@ -17,8 +17,8 @@ class CallCommonEventCommand : public Command {
 
 public:
     RecordId<Table::CommonEvents> commonEventIndex;
-    bool callByVariable = false;                     // a variable has its id
-    int variableIndex = -1;                          // that one's place in variables/Numbers.json
+    bool callByVariable = false;  // a variable has its id
+    int variableIndex = -1;       // that one's place in variables/Numbers.json
 
     void PropertyDefinition(Properties& properties) const override {
         properties.infoString = std::to_string(commonEventIndex);
@@ -53,15 +53,16 @@ private:
         const auto& database = *CommonEventsDatabase::Instance();
         const int count = static_cast<int>(database.commonEventsCollection->commonEvents.size());
         if (id < 0 || id >= count) {
-            AddRuntimeError(context, "Can't CallCommonEvent. Invalid commonEventIndex: " +
-                                         std::to_string(id));
+            AddRuntimeError(
+                context, "Can't CallCommonEvent. Invalid commonEventIndex: " + std::to_string(id));
             return nullptr;
         }
         const CommonEvent* event = database.GetCommonEvent(id);
         if (!event || !event->cutsceneGraph) {
             AddRuntimeError(context,
                             "Can't CallCommonEvent. CutsceneComponents are null at "
-                            "commonEventIndex: " + std::to_string(id));
+                            "commonEventIndex: " +
+                                std::to_string(id));
             return nullptr;
         }
         return event;

@@ -45,7 +45,9 @@ struct TouchOverlay : testing::Test {
         game.RunFrames(2);
     }
     static OnScreenControlsUserSettings& Settings() {
-        return RPGUserSettingsDataManager::Instance()->rpgUserSettingsData().onScreenControlsSettings();
+        return RPGUserSettingsDataManager::Instance()
+            ->rpgUserSettingsData()
+            .onScreenControlsSettings();
     }
 };
 
@@ -125,13 +127,14 @@ TEST_F(TouchOverlay, ChoosesTheFirstActionThatIsPossible) {
         FindRecordId(Table::Items, "Tallow bread"), 1);
     for (const char* condition : impossible) {
         SCOPED_TRACE(condition);
-        const std::string file = "Actions" + std::to_string(std::hash<std::string>()(condition)) + ".json";
-        game.WriteContent(file, std::string(R"({"conditionalActions": [{"inputWrapperAction": "BACK", )") +
-                                    condition + R"(}, {"inputWrapperAction": "ACCEPT",
+        const std::string file =
+            "Actions" + std::to_string(std::hash<std::string>()(condition)) + ".json";
+        game.WriteContent(
+            file, std::string(R"({"conditionalActions": [{"inputWrapperAction": "BACK", )") +
+                      condition + R"(}, {"inputWrapperAction": "ACCEPT",
                 "restrictToMapScenes": true, "allowInUI": false, "allowInBattles": false,
                 "trueBoolConditions": ["Global.canSave"], "requiredItems": ["Tallow bread"]}]})");
-        const auto* actions =
-            engine::Asset::Load<OnScreenButtonConditionalActionCollection>(file);
+        const auto* actions = engine::Asset::Load<OnScreenButtonConditionalActionCollection>(file);
         ASSERT_TRUE(actions->GetCurAction());
         EXPECT_EQ(actions->GetCurAction()->inputWrapperAction, InputWrapperAction::ACCEPT);
     }

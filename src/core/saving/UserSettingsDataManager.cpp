@@ -31,9 +31,6 @@ std::shared_ptr<const SaveableDataBase> UserSettingsDataManager::RecordToWrite(i
 void UserSettingsDataManager::OnDataLoaded(bool success, int) {
     if (success) MigrateDataToLatestVersion();
     ProcessSettingsData(userSettingsData());
-    LocalizationManager& localization = *LocalizationManager::Instance();
-    localization.SetCurrentLanguage(
-        localization.GetSupportedLanguage(userSettingsData().userLanguage));
 }
 
 void UserSettingsDataManager::MigrateDataToLatestVersion() {

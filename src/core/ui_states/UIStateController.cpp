@@ -20,14 +20,15 @@ const bool uiState = engine::PlayScript::AddState("ui", []() -> std::string {
 });
 
 // open SaveMenuUIState
-const bool open = engine::PlayScript::AddStatement("open", [](const engine::PlayScript::Line& line) {
-    const engine::Class* screen = engine::Class::Find(line[1]);
-    engine::Component* state = screen ? engine::Scenes::FindComponent(*screen, true) : nullptr;
-    if (!UIStateController::GetIStateUI(state))
-        throw std::runtime_error("there is no screen \"" + line[1] + "\"");
-    UIStateController::Instance()->SetUIState(state, false, true);
-    return engine::PlayScript::Progress::Done;
-});
+const bool open =
+    engine::PlayScript::AddStatement("open", [](const engine::PlayScript::Line& line) {
+        const engine::Class* screen = engine::Class::Find(line[1]);
+        engine::Component* state = screen ? engine::Scenes::FindComponent(*screen, true) : nullptr;
+        if (!UIStateController::GetIStateUI(state))
+            throw std::runtime_error("there is no screen \"" + line[1] + "\"");
+        UIStateController::Instance()->SetUIState(state, false, true);
+        return engine::PlayScript::Progress::Done;
+    });
 
 }  // namespace
 

@@ -3,11 +3,23 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <filesystem>
 
+#include "engine/data/Files.h"
+#include "engine/data/Json.h"
 #include "engine/kernel/Game.h"
 #include "engine/kernel/Log.h"
 
 namespace engine {
+namespace {
+
+// Whoever asks for a size gets it, whatever was before.
+bool HasUsualSize(const Options& options) {
+    const Options usual;
+    return options.windowWidth == usual.windowWidth && options.windowHeight == usual.windowHeight;
+}
+
+}  // namespace
 
 Window::Window(const Options& options)
     : m_headless(options.headless),
@@ -15,15 +27,56 @@ Window::Window(const Options& options)
                 options.platform == RuntimePlatform::IPhone),
       m_width(options.windowWidth),
       m_height(options.windowHeight),
-      m_isFullScreen(m_isPhone) {
+      m_isFullScreen(m_isPhone),
+      m_memory(m_headless || m_isPhone ? "" : options.saves + "/Window.json"),
+      m_windowed{m_width, m_height} {
     SDL_SetMainReady();
     SDL_InitSubSystem(SDL_INIT_EVENTS);
+    if (HasUsualSize(options)) Recall();
     if (!m_headless) Open();
+    if (!m_isFullScreen || m_isPhone) return;
+    const Vector2Int mode = m_mode;
+    SetFullScreen(true);
+    if (mode != Vector2Int()) SetResolution(mode.x, mode.y);
 }
 
 Window::~Window() {
+    Remember();
     Close();
     SDL_QuitSubSystem(SDL_INIT_EVENTS);
+}
+
+void Window::Recall() {
+    std::string text;
+    if (m_memory.empty() || !ReadFile(m_memory, text)) return;
+    const JsonDocument memory(std::move(text), m_memory);
+    auto read = [&](const char* name, Vector2Int& size) {
+        const Json from = memory.root()[name];
+        Vector2Int known;
+        if (from["x"].ReadNumber(known.x) && from["y"].ReadNumber(known.y) && known.x > 0 &&
+            known.y > 0)
+            size = known;
+    };
+    read("window", m_windowed);
+    read("screen", m_mode);
+    m_width = m_windowed.x;
+    m_height = m_windowed.y;
+    m_isFullScreen = memory.root()["fullScreen"].kind() == Json::Kind::True;
+}
+
+void Window::Remember() const {
+    if (m_memory.empty() || !m_window) return;
+    std::error_code ignored;
+    std::filesystem::create_directories(std::filesystem::path(m_memory).parent_path(), ignored);
+    auto write = [](Vector2Int size) {
+        return "{\"x\": " + std::to_string(size.x) + ", \"y\": " + std::to_string(size.y) + "}";
+    };
+    std::string problem;
+    if (!ReplaceFile(m_memory,
+                     "{\"window\": " + write(m_windowed) + ", \"screen\": " + write(m_mode) +
+                         ", \"fullScreen\": " + (m_isFullScreen ? "true" : "false") + "}\n",
+                     problem))
+        LogWarning("The window won't be remembered: " + problem);
 }
 
 void Window::Create() {
@@ -78,13 +131,39 @@ void Window::Resize(int width, int height) {
     SDL_DestroyWindow(before);
 }
 
-void Window::HidePointer() {
-    if (m_window && !m_headless) SDL_ShowCursor(SDL_DISABLE);
+// A screen of another size than the desktop's takes a mode that the display really has.
+void Window::SetResolution(int width, int height) {
+    if (!m_isFullScreen || !m_window || m_headless) return Resize(width, height);
+    SDL_DisplayMode wanted{}, mode;
+    wanted.w = width;
+    wanted.h = height;
+    const int screen = std::max(SDL_GetWindowDisplayIndex(m_window), 0);
+    if (!SDL_GetClosestDisplayMode(screen, &wanted, &mode)) return;
+    m_mode = {width, height};
+    SDL_SetWindowFullscreen(m_window, 0);
+    SDL_SetWindowDisplayMode(m_window, &mode);
+    SDL_SetWindowFullscreen(m_window, SDL_WINDOW_FULLSCREEN);
+}
+
+void Window::ShowPointer(bool show) {
+    if (m_window && !m_headless) SDL_ShowCursor(show ? SDL_ENABLE : SDL_DISABLE);
+}
+
+void Window::ShowPointerFor(const SDL_Event& event) {
+    switch (event.type) {
+        case SDL_MOUSEMOTION:
+            return ShowPointer(event.motion.which != SDL_TOUCH_MOUSEID);
+        case SDL_KEYDOWN:
+        case SDL_CONTROLLERBUTTONDOWN:
+        case SDL_FINGERDOWN:
+            return ShowPointer(false);
+    }
 }
 
 void Window::SetFullScreen(bool fullScreen) {
     if (m_isPhone) return;
     m_isFullScreen = fullScreen;
+    m_mode = {};
     if (m_window && !m_headless)
         SDL_SetWindowFullscreen(m_window, fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
 }
@@ -102,12 +181,14 @@ void Window::PumpEvents() {
 
 void Window::Take(const SDL_Event& event) {
     if (event.type == SDL_QUIT) Game::Current().Quit();
+    ShowPointerFor(event);
     if (event.type != SDL_WINDOWEVENT || event.window.event != SDL_WINDOWEVENT_SIZE_CHANGED) return;
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(m_window, &width, &height);
     if (width <= 0 || height <= 0) return;  // minimised: nobody can lay anything out in that
     m_width = width;
     m_height = height;
+    if (!m_isFullScreen) m_windowed = {width, height};
 }
 
 }  // namespace engine

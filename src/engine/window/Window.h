@@ -15,7 +15,8 @@ namespace engine {
 struct Options;
 
 // The window, with what is needed to draw in it (OpenGL ES 3.0). A headless run begins without one
-// and draws nothing, which is fast; whoever wants to see it opens a window off any screen.
+// and draws nothing, which is fast; whoever wants to see it opens a window off any screen. On a
+// desktop it comes back as the player left it, and the pointer shows while the mouse is used.
 class Window {
 public:
     explicit Window(const Options& options);
@@ -27,10 +28,12 @@ public:
     int Height() const { return m_height; }
     Vector2 Size() const { return {float(m_width), float(m_height)}; }
     void Resize(int width, int height);
+    // Resizes the window, or what shows it while it fills the screen.
+    void SetResolution(int width, int height);
     // On a phone the game has the whole screen anyway, and the window stays as it is.
     void SetFullScreen(bool fullScreen);
     bool IsFullScreen() const { return m_isFullScreen; }
-    void HidePointer();
+    void ShowPointer(bool show);
     void CopyText(const std::string& text);  // to the clipboard; headless runs leave that alone
 
     // Gives false where nothing can be drawn, which is reported once. A headless game goes on all
@@ -51,10 +54,15 @@ private:
     void Create();
     void Close();
     void Take(const SDL_Event& event);
+    void ShowPointerFor(const SDL_Event& event);
+    void Recall();
+    void Remember() const;
 
     const bool m_headless, m_isPhone;
     int m_width, m_height;
     bool m_isFullScreen;
+    const std::string m_memory;     // the file that says how the player left it all; may be none
+    Vector2Int m_windowed, m_mode;  // its size as a window; the screen's, where it isn't the usual
     bool m_failed = false;
     SDL_Window* m_window = nullptr;
     void* m_context = nullptr;

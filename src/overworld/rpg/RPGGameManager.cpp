@@ -62,7 +62,7 @@ std::shared_ptr<SceneTransitionParameters> RPGGameManager::ToTitle() const {
 
 // --- The game that is played
 
-void RPGGameManager::FirstFrameStep() { engine::Game::Current().window->HidePointer(); }
+void RPGGameManager::FirstFrameStep() { engine::Game::Current().window->ShowPointer(false); }
 
 void RPGGameManager::EnableStep() {
     auto* saves = SavegameDataManager::Instance();

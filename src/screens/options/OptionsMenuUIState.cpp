@@ -3,6 +3,7 @@
 #include "core/containers/SDictionaryType.h"
 #include "core/settings/FrameRateManager.h"
 #include "core/ui_states/UIStateController.h"
+#include "core/utilities/Platform.h"
 #include "database/text/TermsDatabase.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Game.h"
@@ -13,8 +14,10 @@
 #include "overworld/input/InputWrapper.h"
 #include "overworld/rpg/RPGUserSettingsDataManager.h"
 #include "screens/menus/MenuSounds.h"
+#include "screens/options/OptionInfo.h"
 #include "screens/pause/PauseMenuUIState.h"
 #include "screens/title/MainMenuUIState.h"
+#include "services/accounts/AndroidRuntimeManager.h"
 #include "services/localization/LocalizationManager.h"
 #include "ui/CanvasGroupFader.h"
 #include "ui/navigation/LayoutGroupNavigationHelper.h"
@@ -22,59 +25,17 @@
 
 namespace Plotwright {
 
-ENGINE_FIELDS(OptionsMenuUIState, navigationHelper, descriptionText, resetButton, options,
-              languageSelector, musicVolumeSelector, sfxVolumeSelector, ambientVolumeSelector,
-              instantTextSelector, dialogueTextSizeSelector, autoplayTextSelector,
-              autoplayDelaySelector, hapticsIntensitySelector, screenModeSelector,
-              screenScalingModeSelector, targetFrameRateSelector, battleAnimationsSelector,
-              dialogueBoxRSelector, dialogueBoxGSelector, dialogueBoxBSelector,
-              dialogueTextSizeTerms, screenScalingModeOptions, uncappedFrameRateTerm)
-ENGINE_FIELDS(OptionsMenuUIState::OptionInfo, leftRightSelector, defaultDescription,
-              platformDescriptionOverrides)
-ENGINE_FIELDS(OptionsMenuUIState::DescriptionInfo, line1TermReference, line2TermReference)
-
-namespace {
-
-std::string TextOf(const TermReference& term) { return TermsDatabase::Instance()->GetString(term); }
-
-// The kind of the field says what a row is: a switch, one of some texts, or a share.
-struct ShowField {
-    void operator()(UILeftRightSelector& row, bool field) const {
-        row.SetCurToggleValue(field, false);
-    }
-    void operator()(UILeftRightSelector& row, int field) const { row.SetCurOption(field, false); }
-    void operator()(UILeftRightSelector& row, float field) const {
-        row.SetNormalizedProgress(field);
-    }
-};
-struct TakeField {
-    void operator()(const UILeftRightSelector& row, bool& field) const {
-        field = row.curToggleOption == 1;
-    }
-    void operator()(const UILeftRightSelector& row, int& field) const { field = row.curOption; }
-    void operator()(const UILeftRightSelector& row, float& field) const {
-        field = row.GetNormalizedProgress();
-    }
-};
-
-}  // namespace
-
-template <class Visit>
-void OptionsMenuUIState::ForEachField(RPGUserSettingsData& settings, const Visit& visit) {
-    visit(*musicVolumeSelector, settings.musicVolume);
-    visit(*sfxVolumeSelector, settings.sfxVolume);
-    visit(*ambientVolumeSelector, settings.ambientVolume);
-    visit(*instantTextSelector, settings.instantText);
-    visit(*dialogueTextSizeSelector, settings.dialogueTextSize);
-    visit(*autoplayTextSelector, settings.autoplayText);
-    visit(*autoplayDelaySelector, settings.autoplayTextDelay);
-    visit(*hapticsIntensitySelector, settings.hapticsEnabled);
-    visit(*targetFrameRateSelector, settings.frameRateIndex);
-    visit(*battleAnimationsSelector, settings.showBattleAnimations);
-    visit(*dialogueBoxRSelector, settings.dialogueBoxR);
-    visit(*dialogueBoxGSelector, settings.dialogueBoxG);
-    visit(*dialogueBoxBSelector, settings.dialogueBoxB);
-}
+ENGINE_FIELDS(OptionsMenuUIState, navigationHelper, descriptionText, languageSelector,
+              musicVolumeSelector, sfxVolumeSelector, ambientVolumeSelector, instantTextSelector,
+              dialogueTextSizeSelector, autoplayTextSelector, autoplayDelaySelector,
+              dialogueBoxRSelector, dialogueBoxGSelector, dialogueBoxBSelector, screenModeSelector,
+              resolutionSelector, vSyncSelector, targetFrameRateSelector, screenScalingModeSelector,
+              frameArtSelector, battleAnimationsSelector, controlIconsOverrideSelector,
+              hapticsIntensitySelector, controllerLightSelector, controllerAudioSelector,
+              controllerVolumeSelector, adaptiveTriggerSelector, resetButton,
+              googlePlaySignInButton, googlePlaySignInButtonText, dialogueTextSizeTerms,
+              screenScalingModeOptions, uncappedFrameRateTerm, controlIconNoOverrideTerm,
+              controlIconOverrideOptions, requestSignInTermReference, signInFailedTermReference)
 
 // --- Beginning
 
@@ -82,18 +43,20 @@ void OptionsMenuUIState::OnAwake() {
     canvasGroupFader = Owner()->GetComponent<CanvasGroupFader>();
     canvasGroupFader->SetIsVisibleInstant(false);
     resetButton->onClick.Subscribe(this, &OptionsMenuUIState::ResetAllOptions);
+    googlePlaySignInButton->onClick.Subscribe(this, &OptionsMenuUIState::AttemptGooglePlaySignIn);
+    // Elsewhere there is no account to sign in to.
+    googlePlaySignInButton->Owner()->SetActive(UtilityFunctions::IsMobilePlatform() ||
+                                               !engine::Game::Current().options.cloud.empty());
 }
 
 void OptionsMenuUIState::EnableStep() {
-    UserSettingsDataManager::Instance()->DataLoaded.Subscribe(this, [this](bool success, int) {
-        if (success && state != State::Hidden) ShowSettings();
-    });
+    UserSettingsDataManager::Instance()->DataLoaded.Subscribe(this,
+                                                              &OptionsMenuUIState::OnDataLoaded);
     LocalizationManager::Instance()->RefreshAction.Subscribe(this, [this] {
         if (state != State::Hidden) ShowSettings();
     });
-    for (const OptionInfo& option : options.Values())
-        option.leftRightSelector->OnValueChanged.Subscribe(this,
-                                                           &OptionsMenuUIState::SetOptionsDirty);
+    for (auto* row : Owner()->GetComponentsInChildren<UILeftRightSelector>())
+        row->OnValueChanged.Subscribe(this, &OptionsMenuUIState::SetOptionsDirty);
 }
 
 void OptionsMenuUIState::DisableStep() {
@@ -101,8 +64,45 @@ void OptionsMenuUIState::DisableStep() {
         UserSettingsDataManager::Instance()->DataLoaded.Unsubscribe(this);
     if (LocalizationManager::HasInstance())
         LocalizationManager::Instance()->RefreshAction.Unsubscribe(this);
-    for (const OptionInfo& option : options.Values())
-        if (option.leftRightSelector) option.leftRightSelector->OnValueChanged.Unsubscribe(this);
+    for (auto* row : Owner()->GetComponentsInChildren<UILeftRightSelector>())
+        row->OnValueChanged.Unsubscribe(this);
+}
+
+// --- What is stored
+
+void OptionsMenuUIState::OnDataLoaded(bool success, int) {
+    if (!success) return;
+    const RPGUserSettingsData& settings =
+        RPGUserSettingsDataManager::Instance()->rpgUserSettingsData();
+    if (UtilityFunctions::IsStandalonePlatform()) {
+        engine::Game::Current().window->display.vSyncCount = settings.vSync;
+        FrameRateManager::Instance()->TrySatisfyTargetFrameRateThroughVsync();
+    }
+    if (settings.controlIconsOverrideTypeIndex >= 0)
+        InputSystemHelper::Instance()->inputTypeChanged.Raise();
+
+    LocalizationManager& localization = *LocalizationManager::Instance();
+    ExtendedSystemLanguage language = settings.userLanguage;
+    if (localization.GetIndexofSupportedLanguage(language) < 0) {
+        bool hasFallback;
+        int index;
+        language = localization.GetFallbackLanguage(language, hasFallback, index);
+        const std::string problem =
+            "Loaded userLanguage " + engine::EnumName(settings.userLanguage) + " not supported; ";
+        if (hasFallback)
+            engine::Log(problem + "Found supported fallback: " + engine::EnumName(language), this);
+        else
+            engine::LogWarning(problem + "Could not find a supported fallback; defaulting to " +
+                                   engine::EnumName(language),
+                               this);
+    }
+    localization.SetCurrentLanguage(language);
+    if (state != State::Hidden) ShowSettings();
+}
+
+void OptionsMenuUIState::ResetAllOptions() {
+    hasChanges = true;
+    UserSettingsDataManager::Instance()->ResetDataObject(0);
 }
 
 // --- Opening and closing
@@ -117,6 +117,7 @@ void OptionsMenuUIState::SetOptionsMenuState(State newState) {
     canvasGroupFader->SetIsVisible(state != State::Hidden);
     if (state == State::Hidden) return;
     ShowSettings();
+    ShowAccount(requestSignInTermReference);
     navigationHelper->SetSelectedUIElementToFirst(
         UIStaticFunctions::SelectSelectableMode::EndOfFrame);
 }
@@ -128,7 +129,11 @@ void OptionsMenuUIState::ExitState(engine::Component*) {
 
 void OptionsMenuUIState::UpdateActiveState() {
     if (InputWrapper::IsActionPressed(InputWrapperAction::BACK, true)) BackInput();
-    descriptionText->text = GetCurDescriptionText();
+    const engine::SceneObject* row = engine::EventSystem::Current()->Selected();
+    const auto* info = row ? row->GetComponent<OptionInfo>() : nullptr;
+    descriptionText->text = info ? info->GetDescriptionText() : "";
+    // The window follows a little later, and can be changed by hand.
+    if (m_shownResolution != engine::Game::Current().window->Size()) SetupResolutionSelector();
 }
 
 void OptionsMenuUIState::BackInput() {
@@ -139,75 +144,21 @@ void OptionsMenuUIState::BackInput() {
     UIStateController::Instance()->SetUIState(opener, false, false);
 }
 
-std::string OptionsMenuUIState::GetCurDescriptionText() const {
-    const OptionInfo* option = options.TryGetValue(engine::EventSystem::Current()->Selected());
-    if (!option) return "";
-    const DescriptionInfo* description =
-        option->platformDescriptionOverrides.TryGetValue(engine::Game::Current().options.platform);
-    if (!description) description = &option->defaultDescription;
-    std::string text = TextOf(description->line1TermReference);
-    if (description->line2TermReference.termType != TermType::None)
-        text += "\n" + TextOf(description->line2TermReference);
-    return text;
+// --- The online account
+
+void OptionsMenuUIState::ShowAccount(const TermReference& request) {
+    googlePlaySignInButtonText->text = AndroidRuntimeManager::PlayerSignedIn()
+                                           ? AndroidRuntimeManager::GooglePlayUserDisplayName()
+                                           : TermsDatabase::Instance()->GetString(request);
 }
 
-// --- Rows
-
-void OptionsMenuUIState::SetupLabels() {
-    languageSelector->options = LocalizationManager::Instance()->GetSupportedLanguageDisplayNames();
-
-    dialogueTextSizeSelector->options.clear();
-    for (const TermReference& term : dialogueTextSizeTerms)
-        dialogueTextSizeSelector->options.push_back(TextOf(term));
-
-    screenScalingModeSelector->options.clear();
-    for (const TermReference& term : screenScalingModeOptions.Keys())
-        screenScalingModeSelector->options.push_back(TextOf(term));
-
-    FrameRateManager::Instance()->RefreshCurOptions();
-    targetFrameRateSelector->options.clear();
-    for (const auto& option : FrameRateManager::Instance()->curOptions())
-        targetFrameRateSelector->options.push_back(
-            option.uncapped ? TextOf(uncappedFrameRateTerm) : std::to_string(option.frameRate));
-}
-
-void OptionsMenuUIState::ShowSettings() {
-    SetupLabels();
-    RPGUserSettingsData& settings = RPGUserSettingsDataManager::Instance()->rpgUserSettingsData();
-    const LocalizationManager& localization = *LocalizationManager::Instance();
-    languageSelector->SetCurOption(
-        localization.GetIndexofSupportedLanguage(localization.curLanguage), false);
-    screenModeSelector->SetCurToggleValue(engine::Game::Current().window->IsFullScreen(), false);
-    screenScalingModeSelector->SetCurOption(
-        screenScalingModeOptions.IndexOfValue(settings.screenScalingMode), false);
-    ForEachField(settings, ShowField());
-}
-
-// The language comes last: it has all rows drawn anew, from the settings.
-void OptionsMenuUIState::SetOptionsDirty() {
-    hasChanges = true;
-    auto& manager = *RPGUserSettingsDataManager::Instance();
-    RPGUserSettingsData& settings = manager.rpgUserSettingsData();
-    ForEachField(settings, TakeField());
-    settings.screenScalingMode =
-        screenScalingModeOptions.GetValueAtIndex(screenScalingModeSelector->curOption);
-    settings.userLanguage = LocalizationManager::Instance()->GetSupportedLanguagesESL().at(
-        static_cast<size_t>(languageSelector->curOption));
-
-    // A window that was resized by hand stays so, unless this is what changes.
-    engine::Window& window = *engine::Game::Current().window;
-    const bool isFullScreen = screenModeSelector->curToggleOption == 1;
-    if (window.IsFullScreen() != isFullScreen) window.SetFullScreen(isFullScreen);
-
-    manager.SetDirty(false);
-    manager.ProcessSettingsData(settings);
-    RPGAudioPool::Instance()->PlaySoundEffect(SoundEffectKey::Cursor);
-    LocalizationManager::Instance()->SetCurrentLanguage(settings.userLanguage);
-}
-
-void OptionsMenuUIState::ResetAllOptions() {
-    hasChanges = true;
-    UserSettingsDataManager::Instance()->ResetDataObject(0);
+void OptionsMenuUIState::AttemptGooglePlaySignIn() {
+    AndroidRuntimeManager& account = *AndroidRuntimeManager::Instance();
+    account.signInStatusUpdated.Subscribe(this, [this](bool) {
+        AndroidRuntimeManager::Instance()->signInStatusUpdated.Unsubscribe(this);
+        ShowAccount(signInFailedTermReference);
+    });
+    account.AuthenticateAndroidUser(true);
 }
 
 }  // namespace Plotwright

@@ -8,7 +8,7 @@
 #include "core/ui_states/IUserInterfaceState.h"
 #include "core/utilities/Screen.h"
 #include "database/text/TermReference.h"
-#include "engine/kernel/Platform.h"
+#include "services/input/InputSystemHelper.h"
 
 namespace engine {
 class Button;
@@ -29,37 +29,31 @@ class OptionsMenuUIState : public GameManagementBehaviour<OptionsMenuUIState>,
 
 public:
     enum class State { Hidden, MainMenu, InGame };  // where it was opened, and leads back to
-
-    struct DescriptionInfo {
-        ENGINE_RECORD(DescriptionInfo)
-        TermReference line1TermReference{}, line2TermReference{};
-    };
-    struct OptionInfo {
-        ENGINE_RECORD(OptionInfo)
-        engine::Ref<UILeftRightSelector> leftRightSelector;
-        DescriptionInfo defaultDescription;
-        SDictionary<engine::RuntimePlatform, DescriptionInfo> platformDescriptionOverrides;
-    };
+    State state = State::Hidden;
 
     engine::Ref<LayoutGroupNavigationHelper> navigationHelper;
     engine::Ref<engine::Label> descriptionText;  // about the selected row
-    engine::Ref<engine::Button> resetButton;
-    SDictionary<engine::Ref<engine::SceneObject>, OptionInfo> options;  // by their rows
 
-    // --- The rows
-    engine::Ref<UILeftRightSelector> languageSelector, musicVolumeSelector, sfxVolumeSelector,
-        ambientVolumeSelector, instantTextSelector, dialogueTextSizeSelector, autoplayTextSelector,
-        autoplayDelaySelector, hapticsIntensitySelector, screenModeSelector,
-        screenScalingModeSelector, targetFrameRateSelector, battleAnimationsSelector,
-        dialogueBoxRSelector, dialogueBoxGSelector, dialogueBoxBSelector;
+    // --- Rows for a field of the settings each
+    engine::Ref<UILeftRightSelector> musicVolumeSelector, sfxVolumeSelector, ambientVolumeSelector,
+        instantTextSelector, dialogueTextSizeSelector, autoplayTextSelector, autoplayDelaySelector,
+        dialogueBoxRSelector, dialogueBoxGSelector, dialogueBoxBSelector, vSyncSelector,
+        targetFrameRateSelector, frameArtSelector, battleAnimationsSelector,
+        hapticsIntensitySelector, controllerLightSelector, controllerAudioSelector,
+        controllerVolumeSelector, adaptiveTriggerSelector;
+
+    // --- Others
+    engine::Ref<UILeftRightSelector> languageSelector, screenModeSelector, resolutionSelector,
+        screenScalingModeSelector, controlIconsOverrideSelector;
+    engine::Ref<engine::Button> resetButton, googlePlaySignInButton;
+    engine::Ref<engine::Label> googlePlaySignInButtonText;
+
+    // --- Their words
     std::vector<TermReference> dialogueTextSizeTerms;  // for each size of the message window
     SDictionary<TermReference, ScreenScalingMode> screenScalingModeOptions;
-    TermReference uncappedFrameRateTerm;
-
-    State state = State::Hidden;
-
-    void SetOptionsMenuState(State newState);
-    void ResetAllOptions();
+    TermReference uncappedFrameRateTerm, controlIconNoOverrideTerm;
+    SDictionary<TermReference, InputSystemHelper::ControlIconsType> controlIconOverrideOptions;
+    TermReference requestSignInTermReference, signInFailedTermReference;
 
     void OnAwake() override;
     void EnterState(engine::Component* prevStateBehaviour) override;
@@ -72,18 +66,30 @@ protected:
     void DisableStep() override;
 
 private:
+    void SetOptionsMenuState(State newState);
     void BackInput();
-    std::string GetCurDescriptionText() const;
 
+    // --- What is stored. Nothing else brings the stored language into the game.
+    void OnDataLoaded(bool success, int fileNum);
+    void ResetAllOptions();
+
+    // --- The rows: OptionsMenuRows.cpp
     void SetupLabels();
+    void SetupResolutionSelector();
     void ShowSettings();     // in the rows
     void SetOptionsDirty();  // takes over what the rows say
+    void ApplyScreenMode();
     // Calls it with each row that stands for a field of the settings, and with that field.
     template <class Visit>
     void ForEachField(RPGUserSettingsData& settings, const Visit& visit);
 
+    void AttemptGooglePlaySignIn();
+    void ShowAccount(const TermReference& request);
+
     engine::Ref<CanvasGroupFader> canvasGroupFader;
     bool hasChanges = false;  // since it was opened
+    std::vector<engine::Vector2Int> availableResolutions;
+    engine::Vector2 m_shownResolution;  // the window's, as the row has it
 };
 
 }  // namespace Plotwright

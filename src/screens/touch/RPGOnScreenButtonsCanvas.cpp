@@ -97,7 +97,8 @@ void RPGOnScreenButtonsCanvas::FrameStep() {
     for (ButtonInfo* info : Buttons()) info->Refresh(state);
     settingsOpenButton->Owner()->SetActive(state == UniversalUIState::None &&
                                            _settingsPanelMode == SettingsPanelMode::Inactive);
-    debugButton->SetActive(state == UniversalUIState::None && UtilityFunctions::IsMobilePlatform() &&
+    debugButton->SetActive(state == UniversalUIState::None &&
+                           UtilityFunctions::IsMobilePlatform() &&
                            DebugManager::Instance()->IsActiveAndEnabled() &&
                            !lowerLeftCornerButton.curConditionalAction);
     RefreshOnScreenControlsPositioning();

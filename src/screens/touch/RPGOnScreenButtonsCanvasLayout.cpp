@@ -84,11 +84,10 @@ OnScreenControlsUserSettings& RPGOnScreenButtonsCanvas::Settings() {
 void RPGOnScreenButtonsCanvas::InitializeInputGroupSettings() {
     const Vector2 window = engine::Game::Current().window->Size();
     const Vector2 content = ScaledCanvasLetterboxer::Instance()->contentReferenceResolution;
-    const float picture =
-        UtilityFunctions::PixelRectAtCurrentResolution(static_cast<int>(content.x),
-                                                       static_cast<int>(content.y),
-                                                       ScreenScalingMode::FitToScreen)
-            .width;
+    const float picture = UtilityFunctions::PixelRectAtCurrentResolution(
+                              static_cast<int>(content.x), static_cast<int>(content.y),
+                              ScreenScalingMode::FitToScreen)
+                              .width;
     const float middleOfMargin = (window.x - picture) / 4;
     const float x = middleOfMargin >= 75 ? middleOfMargin / window.x : 0.1f;
     Settings() = {.initializedLayout = true,
@@ -116,16 +115,15 @@ void RPGOnScreenButtonsCanvas::RefreshOnScreenControlsPositioning() {
     Place(RectTransform::Of(*secondaryButton.button->Owner()),
           settings.secondaryActionButtonPosNormalized,
           settings.secondaryActionButtonScaleNormalized);
-    positionableControlsCG->alpha =
-        Mix(minOnScreenControlOpacity, maxOnScreenControlOpacity,
-            std::clamp(settings.buttonOpacityNormalized, 0.0f, 1.0f));
+    positionableControlsCG->alpha = Mix(minOnScreenControlOpacity, maxOnScreenControlOpacity,
+                                        std::clamp(settings.buttonOpacityNormalized, 0.0f, 1.0f));
     ResolveButtonOverlaps(nullptr);
 }
 
 void RPGOnScreenButtonsCanvas::Place(RectTransform& control, Vector2 normalized,
                                      float scale) const {
-    const float factor = Mix(minOnScreenControlScale, maxOnScreenControlScale,
-                             std::clamp(scale, 0.0f, 1.0f));
+    const float factor =
+        Mix(minOnScreenControlScale, maxOnScreenControlScale, std::clamp(scale, 0.0f, 1.0f));
     control.Owner()->local.scale = {factor, factor, 1};
     control.SetAnchoredPosition(buttonsCanvasGroupRT->Size() * (normalized - Vector2{0.5f, 0.5f}));
 }
@@ -134,12 +132,11 @@ void RPGOnScreenButtonsCanvas::SaveOutNewControlPosition(const engine::SceneObje
                                                          Vector2 normalized) {
     if (!_userSettingsDataFinishedInitialLoad) return;
     OnScreenControlsUserSettings& settings = Settings();
-    Vector2* saved = control == dPadParentRT->Owner() ? &settings.directionalInputPosNormalized
-                     : control == mainButton.button->Owner()
-                         ? &settings.mainActionButtonPosNormalized
-                     : control == secondaryButton.button->Owner()
-                         ? &settings.secondaryActionButtonPosNormalized
-                         : nullptr;
+    Vector2* saved =
+        control == dPadParentRT->Owner()             ? &settings.directionalInputPosNormalized
+        : control == mainButton.button->Owner()      ? &settings.mainActionButtonPosNormalized
+        : control == secondaryButton.button->Owner() ? &settings.secondaryActionButtonPosNormalized
+                                                     : nullptr;
     if (!saved) return;
     *saved = WithinEdges(normalized);
     m_firstLayoutWindow = {};
@@ -151,8 +148,8 @@ void RPGOnScreenButtonsCanvas::ResolveButtonOverlaps(UserPositionableControl* la
     if (_buttonOverlapResolveAnimationCount > 0) return;
     const RectTransform& area = *buttonsCanvasGroupRT;
     std::vector<Disc> discs;
-    auto pivot = static_cast<size_t>(engine::RandomForLooks::Range(
-        0, static_cast<int>(_userPositionableControls.size())));
+    auto pivot = static_cast<size_t>(
+        engine::RandomForLooks::Range(0, static_cast<int>(_userPositionableControls.size())));
     for (const UserPositionableControl* control : _userPositionableControls) {
         if (control == lastMoved) pivot = discs.size();
         const RectTransform& rect = RectTransform::Of(*control->Owner());

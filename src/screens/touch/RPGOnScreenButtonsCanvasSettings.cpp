@@ -22,9 +22,8 @@ void RPGOnScreenButtonsCanvas::ListenToSettings() {
     exitCustomizeControlsModeButton->onClick.Subscribe(this, &Canvas::ExitCustomizeControlsMode);
     resetButton->onClick.Subscribe(this, &Canvas::ResetControlsConfigurationToDefaults);
 
-    directionalInputScaleSlider->onValueChanged.Subscribe(this, [this](float value) {
-        Persist(Settings().directionalInputScaleNormalized, value);
-    });
+    directionalInputScaleSlider->onValueChanged.Subscribe(
+        this, [this](float value) { Persist(Settings().directionalInputScaleNormalized, value); });
     buttonsScaleSlider->onValueChanged.Subscribe(this, [this](float value) {
         Persist(Settings().mainActionButtonScaleNormalized, value);
         Persist(Settings().secondaryActionButtonScaleNormalized, value);

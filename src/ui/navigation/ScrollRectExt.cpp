@@ -70,6 +70,7 @@ void ScrollRectExt::RefreshScrollFromSelectedControl(const engine::Selectable* c
 }
 
 void ScrollRectExtSelectHandler::OnSelect() {
+    if (!scrollRectExt) scrollRectExt = Owner()->GetComponentInParents<ScrollRectExt>();
     if (scrollRectExt)
         scrollRectExt->RefreshScrollFromSelectedControl(
             Owner()->GetComponent<engine::Selectable>());

@@ -40,7 +40,7 @@ class ScrollRectExtSelectHandler : public engine::Component, public engine::Sele
     ENGINE_CLASS(ScrollRectExtSelectHandler, engine::Component)
 
 public:
-    engine::Ref<ScrollRectExt> scrollRectExt;
+    engine::Ref<ScrollRectExt> scrollRectExt;  // none: the nearest one that the control is in
 
     void OnSelect() override;
 };

@@ -12,6 +12,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "overworld/input/InputWrapper.h"
+#include "ui/navigation/FocusAvoidantButton.h"
 
 namespace Plotwright {
 namespace {
@@ -50,6 +51,7 @@ void UILeftRightSelector::FirstFrameStep() {
         row->onClick.Subscribe(this, [this] {
             if (autoSetupButtonClickBehavior) OnLinkedButtonClick();
         });
+    ListenToArrows();
     backupOption = static_cast<int>(options.size()) - 1;
     backupOptionRangeValue = maxOptionsRangeValue;
     backupToggleOption = static_cast<int>(toggleOptions.size()) - 1;
@@ -63,6 +65,16 @@ void UILeftRightSelector::FirstFrameStep() {
                                        [this](const engine::ActionNotice&) { curXInput = 0; });
     }
     OnInteractableChanged();
+}
+
+// A click beside an arrow counts, and leaves the row selected.
+void UILeftRightSelector::ListenToArrows() {
+    for (engine::Button* arrow : {leftButton.Get(), rightButton.Get()}) {
+        auto* around =
+            arrow ? arrow->Owner()->GetComponentInParents<FocusAvoidantButton>() : nullptr;
+        if (around)
+            around->onClick.Subscribe(this, [this, arrow] { Press(arrow, arrow == leftButton); });
+    }
 }
 
 void UILeftRightSelector::SetInteractable(bool interactable) {

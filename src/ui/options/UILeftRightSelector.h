@@ -103,6 +103,7 @@ private:
     void UpdateLeftRightButtons(bool atLeft, bool atRight);
     void OnInteractableChanged();
 
+    void ListenToArrows();
     void TakeInput();
     void Press(engine::Button* arrow, bool toTheLeft);
     bool IsLinkedSelected() const;

@@ -1,0 +1,148 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "../overworld/MapGame.h"
+#include "core/managers/GameManager.h"
+#include "core/saving/SavegameDataManager.h"
+#include "cutscene/variables/GameVariablesManager.h"
+#include "engine/input/Input.h"
+#include "engine/kernel/SceneLoader.h"
+#include "engine/ui/EventSystem.h"
+#include "engine/ui/Label.h"
+#include "overworld/rpg/RPGSavegameDataManager.h"
+#include "screens/lists/SaveSlotsMenu.h"
+#include "screens/saves/SaveMenuUIState.h"
+
+using namespace Plotwright;
+
+namespace {
+
+const engine::Vector2Int cell{2, 0};
+
+// A place with a shrine beside the player: it saves, and then lights a lamp.
+struct Shrine : MapGame {
+    explicit Shrine(const std::string& saves = "") : MapGame(With(saves)) {
+        Draw(101, {"@A........"});
+        WriteEvent(101, "A", R"("spriteInfo": ["Snuff", 0], "commands": [
+            {"UIMenu": "SaveMenu"}, {"Set": ["Switches.firstLampBurns", true]}])");
+    }
+    static engine::Options With(const std::string& saves) {
+        engine::Options options;
+        options.saves = saves;
+        return options;
+    }
+    void Begin() {
+        SavegameDataManager::Instance()->PrepareNewGame();
+        Enter(101);
+        RunSeconds(1);
+    }
+    void Press(const char* action, double seconds = 0.35) {
+        engine::Input::Current().Press(action);
+        RunFrames(1);
+        engine::Input::Current().Release(action);
+        RunSeconds(seconds);
+    }
+    void Open() {
+        UIStateController::Instance()->SetUIState(SaveMenuUIState::Instance(), false, true);
+        RunSeconds(0.4);
+    }
+    static bool IsOpen() { return UIStateController::Instance()->IsState(SaveMenuUIState::Instance()); }
+    static bool Exists(int slot) { return SavegameDataManager::Instance()->FileExists(slot); }
+    static bool LampBurns() {
+        std::string ignored;
+        return GameVariablesManager::FindByName("Switches.firstLampBurns", ignored)
+            .variable->boolValue();
+    }
+    static std::string Selected() {
+        const engine::SceneObject* object = engine::EventSystem::Current()->Selected();
+        return object ? object->Name() : "";
+    }
+};
+
+}  // namespace
+
+TEST(SaveMenu, GoesOnBehindTheSaveWhenThatIsLoaded) {
+    const std::string saves = testing::TempDir() + "/shrine-saves" + std::to_string(getpid());
+    std::filesystem::remove_all(saves);
+    {
+        Shrine game(saves);
+        game.Begin();
+        game.Press("Player/Right");
+        game.Press("Player/Accept", 1);
+        ASSERT_TRUE(Shrine::IsOpen());
+        EXPECT_TRUE(GameManager::Instance()->IsPaused());
+        game.Press("Player/Accept", 2);
+        EXPECT_FALSE(Shrine::IsOpen());
+        EXPECT_TRUE(Shrine::LampBurns());
+        const std::string stored = game.Stored("Savegame1.dat");
+        EXPECT_NE(stored.find(R"("parsingMode":1,"parsingCommandIndex":2)"), stored.npos) << stored;
+    }
+    Shrine game(saves);
+    game.game.scenes->FindFiles();
+    game.RunSeconds(1);
+    EXPECT_FALSE(Shrine::LampBurns());
+    SaveMenuUIState::Instance()->LoadFromSaveSlot(0);
+    game.RunSeconds(3);
+    EXPECT_TRUE(Shrine::LampBurns());
+    EXPECT_FALSE(Shrine::IsOpen());
+    std::filesystem::remove_all(saves);
+}
+
+TEST(SaveMenu, ShowsTheNewestGameAtFirst) {
+    Shrine game;
+    game.Begin();
+    for (int slot = 0; slot < 7; ++slot) SavegameDataManager::Instance()->SaveData(slot);
+    game.RunSeconds(2);
+    game.Open();
+    const SaveSlotsMenu& list = *SaveMenuUIState::Instance()->saveSlotsMenu;
+    EXPECT_EQ(list.GetDataIndexAtElementIndex(0), 2);
+    EXPECT_EQ(list.curSelectedDataIndex(), 6);
+    EXPECT_EQ(SaveMenuUIState::Instance()->curSaveFileText->text, "7 / 20");
+}
+
+TEST(SaveMenu, CopiesAndDeletesOnlyWhenAsked) {
+    Shrine game;
+    game.Begin();
+    SavegameDataManager::Instance()->SaveData(0);
+    SavegameDataManager::Instance()->SaveData(2);
+    game.RunSeconds(2);
+    const SaveMenuUIState& screen = *SaveMenuUIState::Instance();
+    using enum SaveMenuUIState::SelectionState;
+
+    game.Open();  // at the third place
+    game.Press("Player/Right");
+    EXPECT_EQ(Shrine::Selected(), "Copy");
+    game.Press("Player/Accept");
+    EXPECT_EQ(screen.selectionState, CopySelect);
+    game.Press("Player/Accept");
+    EXPECT_EQ(screen.selectionState, CopySelect) << "not onto itself";
+    game.Press("Player/Up");
+    game.Press("Player/Accept", 1);
+    EXPECT_TRUE(Shrine::Exists(1));
+    EXPECT_EQ(screen.selectionState, SaveLoadSelect);
+
+    game.Press("Player/Right");
+    game.Press("Player/Accept");
+    game.Press("Player/Up");
+    game.Press("Player/Accept");
+    EXPECT_EQ(screen.selectionState, OverwriteModal);
+    game.Press("Player/Back");
+    EXPECT_EQ(screen.selectionState, CopySelect);
+    game.Press("Player/Back");
+    EXPECT_EQ(screen.selectionState, SaveLoadSelect);
+
+    game.Press("Player/Right");
+    game.Press("Player/Right");
+    EXPECT_EQ(Shrine::Selected(), "Delete");
+    game.Press("Player/Accept");
+    game.Press("Player/Accept");
+    EXPECT_TRUE(Shrine::Exists(0)) << "the first answer is no";
+    game.Press("Player/Accept");
+    game.Press("Player/Down");
+    game.Press("Player/Accept");
+    EXPECT_FALSE(Shrine::Exists(0));
+    game.Press("Player/Back");
+    EXPECT_FALSE(Shrine::IsOpen());
+    EXPECT_FALSE(GameManager::Instance()->IsPaused());
+}
