@@ -47,7 +47,8 @@ TEST(MainMenu, GoesOnWhereTheSavedGameWas) {
 TEST(MainMenu, LoadsAGameWhoseDateCannotBeRead) {
     std::string saves = testing::TempDir() + "/undated-saves" + std::to_string(getpid());
     std::filesystem::create_directories(saves);
-    std::ofstream(saves + "/Savegame2.dat") << R"({"dateTime": "once", "gameTimer": 3600, "mapId": 1})";
+    std::ofstream(saves + "/Savegame2.dat")
+        << R"({"dateTime": "once", "gameTimer": 3600, "mapId": 1})";
     Options options;
     options.content = tests::ContentFolder();
     options.scene = "Boot";

@@ -5,20 +5,18 @@
 #include "../overworld/MapGame.h"
 #include "core/managers/GameManager.h"
 #include "core/saving/SavegameDataManager.h"
-#include "cutscene/variables/GameVariablesManager.h"
+#include "cutscene/variables/GameVariableReference.h"
 #include "engine/input/Input.h"
 #include "engine/kernel/SceneLoader.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Label.h"
-#include "overworld/rpg/RPGSavegameDataManager.h"
+#include "overworld/maps/MapLoadingManager.h"
 #include "screens/lists/SaveSlotsMenu.h"
 #include "screens/saves/SaveMenuUIState.h"
 
 using namespace Plotwright;
 
 namespace {
-
-const engine::Vector2Int cell{2, 0};
 
 // A place with a shrine beside the player: it saves, and then lights a lamp.
 struct Shrine : MapGame {
@@ -47,12 +45,15 @@ struct Shrine : MapGame {
         UIStateController::Instance()->SetUIState(SaveMenuUIState::Instance(), false, true);
         RunSeconds(0.4);
     }
-    static bool IsOpen() { return UIStateController::Instance()->IsState(SaveMenuUIState::Instance()); }
+    static bool IsOpen() {
+        return UIStateController::Instance()->IsState(SaveMenuUIState::Instance());
+    }
     static bool Exists(int slot) { return SavegameDataManager::Instance()->FileExists(slot); }
     static bool LampBurns() {
         std::string ignored;
-        return GameVariablesManager::FindByName("Switches.firstLampBurns", ignored)
-            .variable->boolValue();
+        return GameVariableReference::FromName("Switches.firstLampBurns", ignored)
+            .gameVariable()
+            ->boolValue();
     }
     static std::string Selected() {
         const engine::SceneObject* object = engine::EventSystem::Current()->Selected();
@@ -80,6 +81,7 @@ TEST(SaveMenu, GoesOnBehindTheSaveWhenThatIsLoaded) {
     }
     Shrine game(saves);
     game.game.scenes->FindFiles();
+    MapLoadingManager::Instance()->OnAwake();
     game.RunSeconds(1);
     EXPECT_FALSE(Shrine::LampBurns());
     SaveMenuUIState::Instance()->LoadFromSaveSlot(0);
