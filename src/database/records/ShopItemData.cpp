@@ -44,7 +44,7 @@ ArmorData* ShopItemData::GetArmorData() const {
 }
 
 void ShopItemData::ReadFrom(const engine::Json& from, engine::References& references) {
-    if (from.IsList()) return ReadGood(from, references);
+    if (!from.IsObject()) return ReadGood(from, references);
     if (!from["good"]) return ClassInfo().ReadFields(from, this, references);
     ReadGood(from["good"], references);
     if (!from["stock"] || from.Count() != 2)

@@ -43,6 +43,7 @@ void NameInputProcessingUIState::SetNameInputProcessingMenuActive(bool active) {
     letterBoard->Owner()->SetActive(active);
     if (!active) return UIStaticFunctions::SelectSelectable(this, nullptr, Mode::Instant);
 
+    coreElement->RefreshDisplayAsEmpty();
     if (const ActorData* actor = Actor()) ShowActor(*actor);
     RPGAudioPool::Instance()->MuteNextSelectedSound();
     const bool hasKeyboard = InputSystemHelper::Instance()->inputType ==

@@ -5,6 +5,7 @@
 #include "battlers/InventoryManager.h"
 #include "engine/kernel/Log.h"
 #include "engine/math/Truncate.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "screens/lists/InventorySlotsMenu.h"
 #include "screens/menus/MenuSounds.h"
@@ -53,9 +54,9 @@ void ShopMenuUIState::OnClick_BuyButton() {
 void ShopMenuUIState::OnBuyInventoryMenuSelect(int dataIndex, int) {
     descriptionText->text = buyInventoryMenu->GetDescriptionTextAtDataIndex(dataIndex);
     if (const AbstractItem* item = buyInventoryMenu->GetItemDataAtDataIndex(dataIndex))
-        RefreshEquipStatsPanel(*item);
-    else
-        engine::LogError("Null Item for purchase", this);
+        return RefreshEquipStatsPanel(*item);
+    engine::LogError("Null Item for purchase", this);
+    statsHeaderCanvasGroup->alpha = 0;
 }
 
 void ShopMenuUIState::OnBuyInventoryMenuSubmit(int dataIndex, int) {
