@@ -22,9 +22,9 @@ bool InventoryManager::PurchaseItem(const AbstractItem* item, int addCount, int 
     };
     const auto cost = static_cast<float>(finalCost);
     if (moneyVariable->numValue() < cost)
-        return refuse(". finalCost > availFunds. finalCost: " + std::to_string(finalCost) +
-                      "; availFunds: " +
-                      std::to_string(static_cast<int>(moneyVariable->numValue())));
+        return refuse(
+            ". finalCost > availFunds. finalCost: " + std::to_string(finalCost) +
+            "; availFunds: " + std::to_string(static_cast<int>(moneyVariable->numValue())));
     int* held = CountOf(item);
     if (!held) return refuse(". There is no such record");
     if (enforceItemCap && addCount > maxItemCap - *held)

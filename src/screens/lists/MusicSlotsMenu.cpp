@@ -22,9 +22,9 @@ void MusicSlotUIElement::RefreshDisplay(int setValueIndex) {
     const MusicPlayerUIState& player = *MusicPlayerUIState::Instance();
     const bool isHidden = player.GetTrackIsHidden(setValueIndex);
     trackNumberText->text = player.GetTrackNumberFormattedString(setValueIndex);
-    trackNameText->text = isHidden
-                              ? TermsDatabase::Instance()->GetString(player.hiddenTrackTermReference)
-                              : player.GetTrackNameText(setValueIndex);
+    trackNameText->text =
+        isHidden ? TermsDatabase::Instance()->GetString(player.hiddenTrackTermReference)
+                 : player.GetTrackNameText(setValueIndex);
     constexpr float DISABLED_ALPHA = 0.3f;
     playButton->color.a = isHidden ? DISABLED_ALPHA : 1;
 }

@@ -53,8 +53,7 @@ bool MusicPlayerUIState::IsLoopingTrackPlayback() const { return audioSource->lo
 // --- Starting and stopping
 
 bool MusicPlayerUIState::CanPlay(int dataIndex) const {
-    return !GetTrackIsHidden(dataIndex) &&
-           collection->entries[static_cast<size_t>(dataIndex)].clip;
+    return !GetTrackIsHidden(dataIndex) && collection->entries[static_cast<size_t>(dataIndex)].clip;
 }
 
 void MusicPlayerUIState::OnSubmitAction(int dataIndex, int) {
@@ -126,8 +125,8 @@ void MusicPlayerUIState::UpdateSeeking() {
         if (std::exchange(posSeekHeldTime, 0.0f) > 0 && m_playbackActive) audioSource->Resume();
         return;
     }
-    float change = TimeBehind(posSeekWaitTime, posSeekHeldTime) *
-                   (isForward ? fastForwardSpeed : rewindSpeed);
+    float change =
+        TimeBehind(posSeekWaitTime, posSeekHeldTime) * (isForward ? fastForwardSpeed : rewindSpeed);
     if (!inPosSeek()) {
         change += initPosJumpSeconds;
         audioSource->Pause();
@@ -168,7 +167,8 @@ void MusicPlayerUIState::UpdateSpeed() {
                           ((frame - fast) * pitchMoveSpeedSlow + fast * pitchMoveSpeedFast);
         pitchUnrounded = std::clamp(pitchUnrounded, minPitch, maxPitch);
     }
-    if (std::nearbyint(pitchUnrounded * 100) == 0) pitchUnrounded = direction == -1 ? -0.01f : 0.01f;
+    if (std::nearbyint(pitchUnrounded * 100) == 0)
+        pitchUnrounded = direction == -1 ? -0.01f : 0.01f;
     audioSource->pitch = std::nearbyint(pitchUnrounded * 100) / 100;
     speedFillbar->SetFillAmount((audioSource->pitch - minPitch) / (maxPitch - minPitch));
     speedText->text =
@@ -178,8 +178,8 @@ void MusicPlayerUIState::UpdateSpeed() {
 // --- How it feels
 
 void MusicPlayerUIState::UpdateSpectrumOutput() {
-    const bool canFeel = InputSystemHelper::Instance()->inputType !=
-                         InputSystemHelper::InputType::KeyboardAndMouse;
+    const bool canFeel =
+        InputSystemHelper::Instance()->inputType != InputSystemHelper::InputType::KeyboardAndMouse;
     spectrumIconParent->SetActive(canFeel);
     if (!canFeel) return;
     if (spectrumHapticsInputAction->WasPressedThisFrame()) ToggleSpectrumHaptics();

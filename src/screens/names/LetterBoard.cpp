@@ -51,7 +51,12 @@ void LetterBoard::Refresh() {
             Put(engine::RectTransform::Of(*label), cell);
             m_labels.emplace_back(label);
         }
-    if (!LetterAt(m_cell)) m_cell = {};
+    GoTo(LetterAt(m_cell) ? m_cell : Cell());
+}
+
+void LetterBoard::GoTo(Cell cell) {
+    m_cell = cell;
+    Put(*cursor, cell);
 }
 
 const std::string* LetterBoard::LetterAt(Cell cell) const {
@@ -88,7 +93,6 @@ LetterBoard::Cell LetterBoard::CellAt(engine::Vector2 pointOfWindow) const {
 void LetterBoard::FrameStep() {
     Selectable::FrameStep();
     cursor->Owner()->SetActive(IsSelected());
-    Put(*cursor, m_cell);
 }
 
 // --- Choosing
@@ -114,12 +118,12 @@ void LetterBoard::OnMove(MoveDirection direction) {
         if (next.row < 0 || next.row >= static_cast<int>(m_rows.size()))
             return Selectable::OnMove(direction);
     } while (!LetterAt(next));
-    m_cell = next;
+    GoTo(next);
     OnSelect();
 }
 
 void LetterBoard::OnPointerDown(engine::PointerEvent& event) {
-    if (const Cell cell = CellAt(event.position); LetterAt(cell)) m_cell = cell;
+    if (const Cell cell = CellAt(event.position); LetterAt(cell)) GoTo(cell);
     Selectable::OnPointerDown(event);
 }
 

@@ -20,9 +20,9 @@ class LetterBoard : public engine::Selectable,
     ENGINE_CLASS(LetterBoard, engine::Selectable)
 
 public:
-    TermReference letters;                        // its rows; a blank is a gap
-    engine::Ref<engine::Template> letterPrefab;   // an object with a label
-    engine::Ref<engine::RectTransform> cursor;    // around the letter that is next
+    TermReference letters;                       // its rows; a blank is a gap
+    engine::Ref<engine::Template> letterPrefab;  // an object with a label
+    engine::Ref<engine::RectTransform> cursor;   // around the letter that is next
 
     engine::Event<const std::string&> LetterChosen;
 
@@ -47,6 +47,7 @@ private:
     Cell CellAt(engine::Vector2 pointOfWindow) const;
     engine::Vector2 CellSize() const;
     void Put(engine::RectTransform& what, Cell cell) const;
+    void GoTo(Cell cell);
 
     std::vector<std::vector<std::string>> m_rows;
     std::vector<engine::Ref<engine::SceneObject>> m_labels;

@@ -27,7 +27,6 @@ ENGINE_FIELDS(NameInputProcessingUIState, canvasGroupFader, focusInputFieldImmed
 
 void NameInputProcessingUIState::OnAwake() {
     canvasGroupFader->SetIsVisibleInstant(false);
-    letterBoard->Owner()->SetActive(false);
     letterBoard->LetterChosen.Subscribe(this, &NameInputProcessingUIState::OnLetterChosen);
     nameButtonElement->Owner()->GetComponent<engine::Button>()->onClick.Subscribe(
         this, &NameInputProcessingUIState::OnClick_NameInput);
@@ -40,14 +39,13 @@ void NameInputProcessingUIState::OnAwake() {
 void NameInputProcessingUIState::SetNameInputProcessingMenuActive(bool active) {
     nameInputMenuActive = active;
     canvasGroupFader->SetIsVisible(active);
-    letterBoard->Owner()->SetActive(active);
     if (!active) return UIStaticFunctions::SelectSelectable(this, nullptr, Mode::Instant);
 
     coreElement->RefreshDisplayAsEmpty();
     if (const ActorData* actor = Actor()) ShowActor(*actor);
     RPGAudioPool::Instance()->MuteNextSelectedSound();
-    const bool hasKeyboard = InputSystemHelper::Instance()->inputType ==
-                             InputSystemHelper::InputType::KeyboardAndMouse;
+    const bool hasKeyboard =
+        InputSystemHelper::Instance()->inputType == InputSystemHelper::InputType::KeyboardAndMouse;
     if (focusInputFieldImmediately && hasKeyboard)
         OnClick_NameInput();
     else
@@ -57,8 +55,8 @@ void NameInputProcessingUIState::SetNameInputProcessingMenuActive(bool active) {
 ActorData* NameInputProcessingUIState::Actor() const {
     const auto& actors = ActorManager::Instance()->actors;
     if (actorIndex <= 0 || actorIndex >= static_cast<int>(actors.size())) {
-        engine::LogError(
-            "Name Input Processing: invalid actorIndex: " + std::to_string(actorIndex), this);
+        engine::LogError("Name Input Processing: invalid actorIndex: " + std::to_string(actorIndex),
+                         this);
         return nullptr;
     }
     ActorData* actor = ActorManager::Instance()->GetActor(actorIndex);
@@ -109,9 +107,8 @@ void NameInputProcessingUIState::OnLetterChosen(const std::string& letter) {
     const std::string before = nameInputField->Text();
     nameInputField->SetCaretPosition(engine::CountUnits(before));
     nameInputField->Type(letter);
-    RPGAudioPool::Instance()->PlaySoundEffect(nameInputField->Text() == before
-                                                  ? SoundEffectKey::Buzzer
-                                                  : SoundEffectKey::Cursor);
+    RPGAudioPool::Instance()->PlaySoundEffect(
+        nameInputField->Text() == before ? SoundEffectKey::Buzzer : SoundEffectKey::Cursor);
 }
 
 void NameInputProcessingUIState::OnClick_ConfirmButton() {

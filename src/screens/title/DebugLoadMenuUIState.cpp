@@ -94,8 +94,8 @@ void DebugLoadMenuUIState::UpdateActiveState() {
         RefreshDisplay();
         group = GetCurSaveGroup();
     }
-    if (group->saves.size() > 1 && Move(curSaveIndex, group->saves.size(), InputWrapperAction::UP,
-                                        InputWrapperAction::DOWN))
+    if (group->saves.size() > 1 &&
+        Move(curSaveIndex, group->saves.size(), InputWrapperAction::UP, InputWrapperAction::DOWN))
         RefreshDisplay();
     if (IsPressed(InputWrapperAction::ACCEPT)) Load();
 }
@@ -109,9 +109,9 @@ void DebugLoadMenuUIState::Load() {
     games.PrepareLoadedGameFromAsset(saves[index]);
     const int mapId = games.curRPGSavegameData().mapId;
     if (mapId <= 0)
-        return engine::LogError("Load Save Slot Error. The mapId to load is invalid (" +
-                                    std::to_string(mapId) + ")",
-                                this);
+        return engine::LogError(
+            "Load Save Slot Error. The mapId to load is invalid (" + std::to_string(mapId) + ")",
+            this);
     canvasGroupFader->SetIsVisibleInstant(false);
     MainMenuUIState::Instance()->SetMainMenuState(false);
     LetterboxArtManager::Instance()->SyncLetterboxFadeWithNextScreenFade(true);

@@ -41,8 +41,8 @@ void GameOverUIState::OnAwake() {
 
 void GameOverUIState::ShowGameOver() {
     if (m_gameOverActive)
-        return engine::LogError(
-            "Cannot ShowGameOver because gameOverActive is already set to true", this);
+        return engine::LogError("Cannot ShowGameOver because gameOverActive is already set to true",
+                                this);
     if (backgroundImage) backgroundImage->color = SystemDatabase::Instance()->gameOverBGColor;
     CutsceneParsingManager::Instance()->PauseAllRunningCutsceneParsers(true);
     LetterboxArtManager::Instance()->SyncLetterboxFadeWithNextScreenFade(true);
