@@ -16,7 +16,8 @@
 namespace engine {
 namespace {
 
-constexpr double patience = 60;  // seconds after which nothing is waited for any longer
+// Seconds after which nothing is waited for any longer, and nothing is tried again.
+constexpr double patience = 60, repeatedPatience = 600;
 
 auto& Statements() {
     static std::map<std::string, PlayScript::Statement, std::less<>> statements;
@@ -149,7 +150,21 @@ PlayScript::Progress PlayScript::Run(const Line& line) {
     auto statement = Statements().find(line[0]);
     if (statement == Statements().end())
         throw std::runtime_error("there is no statement \"" + line[0] + "\"");
-    return statement->second(line);
+    const auto until = std::ranges::find(line.words, "until");
+    if (until == line.words.end()) return statement->second(line);
+    return Repeat(line, static_cast<size_t>(until - line.words.begin()), statement->second);
+}
+
+// press Accept until battle is none
+PlayScript::Progress PlayScript::Repeat(const Line& line, size_t until,
+                                        const Statement& statement) {
+    constexpr int frames = 10;  // between two beginnings
+    if (Holds(line, until + 1)) return Progress::Done;
+    if (line.secondsSoFar > repeatedPatience) throw std::runtime_error("that didn't happen");
+    Line once{line.number, {line.words.begin(), line.words.begin() + static_cast<long>(until)}};
+    once.framesSoFar = line.framesSoFar % frames;
+    if (once.framesSoFar < frames - 1) statement(once);
+    return Progress::Waits;
 }
 
 PlayScript::Progress PlayScript::Wait(const Line& line) {

@@ -44,6 +44,7 @@ public:
 private:
     Progress Run(const Line& line);
     Progress Wait(const Line& line);
+    Progress Repeat(const Line& line, size_t until, const Statement& statement);
     bool Holds(const Line& line, size_t word);
     void Fail(const Line& line, const std::string& message);
 
