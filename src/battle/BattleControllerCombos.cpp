@@ -19,7 +19,7 @@ bool BattleController::OpenCombo(const SkillData& skill) {
         skill.comboData.singleButtonSkills.Count() == 0)
         return false;
     currentComboSkill = &skill;
-    BattleStage::Current().OpenCombo(skill.comboData);
+    BattleStage::Current().OpenCombo(skill);
     return true;
 }
 

@@ -113,7 +113,7 @@ public:
     virtual bool IsShowingInfo() const { return false; }  // of the texts that were added
 
     // --- What the player can add to a combo, and what they do
-    virtual void OpenCombo(const SkillComboDataCollection&) {}
+    virtual void OpenCombo(const SkillData& /*opener*/) {}
     virtual void ShowComboInput(SkillComboDataCollection::ButtonInput) {}
     virtual void ShowComboEnd(const SkillData&) {}  // the skill that a whole sequence gave
     virtual void CloseCombo() {}

@@ -6,6 +6,7 @@
 
 #include "battle/CarefulPlayer.h"
 #include "battlers/ActorManager.h"
+#include "battlers/BattleStage.h"
 #include "database/records/RecordId.h"
 #include "database/records/SystemDatabase.h"
 #include "database/records/TroopsDatabase.h"
@@ -50,6 +51,7 @@ struct ManyFights {
         Plotwright::RPGUserSettingsDataManager::Instance()
             ->rpgUserSettingsData()
             .showBattleAnimations = false;
+        BattleSystem::BattleStage::SetCurrent(nullptr);  // without a screen
         engine::Random::Seed(1);
         for (int i = 0; i < count; ++i) FightOnce(meeting);
     }

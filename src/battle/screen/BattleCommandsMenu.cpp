@@ -2,10 +2,12 @@
 
 #include "battle/BattleController.h"
 #include "battlers/ActorData.h"
+#include "battlers/InventoryManager.h"
 #include "database/records/SkillData.h"
 #include "engine/data/Fields.h"
 #include "engine/ui/Label.h"
 #include "screens/lists/RPGSlotUIElement.h"
+#include "ui/CanvasGroupFader.h"
 
 namespace BattleSystem {
 
@@ -13,6 +15,13 @@ ENGINE_FIELDS(BattleCommandsMenu)
 
 int BattleCommandsMenu::GetValuesCount() const {
     return static_cast<int>(BattleController::Instance()->curCharacterBattleCommands.size());
+}
+
+void BattleCommandsMenu::SetMenuCommandsActive(bool setActive) {
+    for (SlotUIElement* slot : slotElements) slot->Owner()->SetActive(setActive);
+    if (setActive) return;
+    upArrow->SetIsVisibleInstant(false);
+    downArrow->SetIsVisibleInstant(false);
 }
 
 class BattleCommandUIElement : public RPGSlotUIElement {
@@ -29,7 +38,10 @@ public:
             battle.curCharacterBattleCommands[static_cast<size_t>(setValueIndex)];
         buttonText->text = command.GetDisplayString();
         const SkillData* skill = command.skill();
-        const bool isDimmed = skill && !battle.curChoosingActor->Usable(skill);
+        const bool isDimmed =
+            command.battleCommandType == BattleCommand::BattleCommandType::ItemsMenu
+                ? InventoryManager::Instance()->availableItemsInBattleList().empty()
+                : skill && !battle.curChoosingActor->Usable(skill);
         SetDimmed(isDimmed, isDimmed ? disabledAlpha : 1);
     }
 };

@@ -11,6 +11,7 @@ class BattleCommandsMenu : public Plotwright::VerticalSlotsGenericMenu {
 
 public:
     int GetValuesCount() const override;
+    void SetMenuCommandsActive(bool setActive);
 };
 
 }  // namespace BattleSystem

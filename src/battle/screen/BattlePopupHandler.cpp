@@ -1,65 +1,171 @@
 #include "battle/screen/BattlePopupHandler.h"
 
 #include <algorithm>
+#include <cmath>
 
+#include "battle/BattleController.h"
+#include "battle/screen/BattleTextPopup.h"
+#include "battle/screen/BattleUIState.h"
+#include "core/utilities/Text.h"
+#include "database/text/TermsDatabase.h"
 #include "engine/data/Fields.h"
-#include "engine/kernel/SceneObject.h"
 #include "engine/kernel/Time.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/LayoutGroup.h"
+#include "engine/ui/RectTransform.h"
 
 namespace BattleSystem {
 
-ENGINE_FIELDS(BattlePopupHandler, popupPrefab, popupDisplayTime, popupAppearTime, popupFloatUpTime,
-              popupFloatDistance, gapBetweenLikePopups, enemyPopupYOffset)
+ENGINE_FIELDS(BattlePopupHandler::InfoPopupSizingSettings, verticalLayoutGroupSpacing, minAutoSize,
+              maxAutoSize, minHeight)
+ENGINE_FIELDS(BattlePopupHandler, popupPrefab, statePopupPrefab, popupAppearTime, popupDisplayTime,
+              popupFloatUpTime, popupFloatDistance, gapBetweenLikePopups, popupMaxYPos,
+              popupNumberFontSize, popupStringFontSize, enemyPopupYOffset,
+              enemyPopupYOffsetMultiplier, actorPopupYOffset, blueColor, redColor, greenColor,
+              rainbowPingPongSpeed, rainbowSaturation, rainbowValue, infoPopupGroup,
+              mainInfoPopupText, secondaryInfoPopupTexts, minInfoPopupDuration,
+              infoPopupSizingSettings)
 
-size_t BattlePopupHandler::Take() {
-    const auto free = std::ranges::find(m_popups, true, &Popup::isFree);
-    if (free != m_popups.end()) return static_cast<size_t>(free - m_popups.begin());
-    m_popups.emplace_back().object = popupPrefab->Create(Owner());
-    return m_popups.size() - 1;
+struct BattlePopupHandler::Looks {
+    std::string text;
+    engine::Color color;
+    float size = 0;
+    engine::Sprite* icon = nullptr;
+    bool isRainbow = false;
+};
+
+namespace {
+
+const engine::Color ink{0.043f, 0.047f, 0.094f};
+
+// The hue goes to and fro.
+engine::Color Rainbow(double seconds, float saturation, float value) {
+    const double hue = 6 * (1 - std::abs(std::fmod(seconds, 2) - 1));
+    auto part = [&](double offset) {
+        const double k = std::fmod(offset + hue, 6);
+        const double share = std::clamp(std::min(k, 4 - k), 0.0, 1.0);
+        return value * (1 - saturation * static_cast<float>(share));
+    };
+    return {part(5), part(3), part(1)};
 }
 
-void BattlePopupHandler::SpawnPopup(const std::string& text, const engine::RectTransform& over,
-                                    engine::Color color, bool isLarge) {
-    for (Popup& older : m_popups)
-        if (!older.isFree && older.over == &over) older.base.y += gapBetweenLikePopups;
-    const size_t index = Take();
-    Popup& popup = m_popups[index];
-    popup.isFree = false;
-    popup.over = &over;
-    const engine::Rect& area = over.Area();
-    popup.object->SetActive(true);
-    popup.object->SetPosition(
-        engine::Vector3(over.ToWindow({area.Center().x, area.Top() + enemyPopupYOffset})));
-    popup.base = popup.object->local.position;
-    auto& label = *popup.object->GetComponent<engine::Label>();
-    label.text = text;
-    label.color = color;
-    label.tint.a = 1;
-    StartRoutine(Show(index, isLarge ? 1.5f : 1));
+}  // namespace
+
+void BattlePopupHandler::FirstFrameStep() {
+    constexpr size_t c_maxPopupCount = 11;
+    Fill(popupPool, *popupPrefab, c_maxPopupCount);
+    Fill(statePopupPool, *statePopupPrefab, c_maxPopupCount);
+    HideBoxIfEmpty();
 }
 
-engine::Routine BattlePopupHandler::Show(size_t popup, float scale) {
-    const engine::Ref<engine::SceneObject> object = m_popups[popup].object;
+void BattlePopupHandler::Fill(Pool& pool, const engine::Template& prefab, size_t count) {
+    for (; count > 0; --count) {
+        pool.emplace_back().text = prefab.Create(Owner())->GetComponent<BattleTextPopup>();
+        pool.back().text->Owner()->SetActive(false);
+    }
+}
+
+// --- What pops up
+
+void BattlePopupHandler::SpawnPopup(Head head, Gauge gauge, int change, bool criticalHit) {
+    using Basic = TermsDatabase::BasicTerm;
+    const bool isLoss = change < 0 || (change == 0 && gauge == Gauge::HP);
+    Looks looks{(isLoss ? "-" : "+") + UtilityFunctions::GroupDigits(std::abs(change)),
+                isLoss ? engine::Color::White() : greenColor, popupNumberFontSize, nullptr,
+                criticalHit};
+    if (gauge != Gauge::HP) {
+        const Basic unit = gauge == Gauge::MP ? Basic::MP_Short : Basic::TP_Short;
+        looks.text += " " + TermsDatabase::Instance()->GetBasicTermString(unit);
+        looks.color = gauge == Gauge::MP ? blueColor : redColor;
+        looks.size = popupStringFontSize;
+    }
+    Spawn(popupPool, head, looks);
+}
+void BattlePopupHandler::SpawnPopup(Head head, const std::string& text) {
+    Spawn(popupPool, head, {text, engine::Color::White(), popupStringFontSize});
+}
+void BattlePopupHandler::SpawnStatePopup(Head head, const std::string& text, engine::Sprite* icon,
+                                         bool adding) {
+    Spawn(statePopupPool, head, {text, adding ? redColor : blueColor, popupStringFontSize, icon});
+}
+void BattlePopupHandler::SpawnRatePopup(Head head, const std::string& text) {
+    Spawn(statePopupPool, head, {text, redColor, popupStringFontSize});
+}
+
+// --- How it does
+
+void BattlePopupHandler::Spawn(Pool& pool, Head head, const Looks& looks) {
+    const BattleController& battle = *BattleController::Instance();
+    const bool isGoingOn =
+        battle.InBattleSequence() && battle.endPhase == BattleController::Phase::NoPhase;
+    if (!isGoingOn || !head.over) return;
+    for (Pool* popups : {&popupPool, &statePopupPool})
+        for (Popup& older : *popups)
+            if (older.over == head.over && !older.isFading) older.base.y += gapBetweenLikePopups;
+
+    auto free = std::ranges::find(pool, nullptr, &Popup::over);
+    if (free == pool.end()) {
+        Fill(pool, &pool == &popupPool ? *popupPrefab : *statePopupPrefab, 1);
+        free = pool.end() - 1;
+    }
+    Popup& popup = *free;
+    popup.over = head.over;
+    popup.isFading = false;
+    engine::SceneObject& object = *popup.text->Owner();
+    object.SetActive(true);
+    const engine::Rect& area = head.over->Area();
+    const float height =
+        head.isEnemy ? area.y + enemyPopupYOffset + area.height * enemyPopupYOffsetMultiplier
+                     : area.Center().y + actorPopupYOffset;
+    object.SetPosition(engine::Vector3(head.over->ToWindow({area.Center().x, height})));
+    popup.base = object.local.position;
+    popup.base.y = std::min(popup.base.y, popupMaxYPos);
+
+    engine::Label& label = *popup.text->textObject;
+    label.text = looks.text;
+    label.size = looks.size;
+    label.color = looks.color;
+    label.outlineColor = looks.isRainbow ? engine::Color::White() : ink;
+    if (engine::Image* icon = popup.text->icon) {
+        icon->Owner()->SetActive(looks.icon);
+        icon->sprite = looks.icon;
+    }
+    popup.text->SetAlpha(1);
+    StartRoutine(
+        Show(pool, static_cast<size_t>(free - pool.begin()), head.isEnemy, looks.isRainbow));
+}
+
+// Over somebody of the party it goes along with the panels.
+engine::Routine BattlePopupHandler::Show(Pool& pool, size_t index, bool isEnemy, bool isRainbow) {
+    const engine::Ref<BattleTextPopup> text = pool[index].text;
+    const engine::RectTransform& panels = *BattleUIState::Instance()->lowerPanelGroupTransform;
+    const float start = panels.AnchoredPosition().x;
+    const float largest = isRainbow ? 1.5f : 1;
     auto place = [&](float size, float up) {
-        object->local.scale = {size, size, 1};
-        object->local.position = m_popups[popup].base + engine::Vector3(0, up, 0);
+        const float aside = isEnemy ? 0 : panels.AnchoredPosition().x - start;
+        text->Owner()->local.scale = engine::Vector3(size, size, 1);
+        text->Owner()->local.position = pool[index].base + engine::Vector3(aside, up, 0);
+        if (isRainbow && size <= largest)
+            text->textObject->outlineColor = Rainbow(engine::Time::Now() * rainbowPingPongSpeed,
+                                                     rainbowSaturation, rainbowValue);
     };
     for (float left = popupAppearTime; left > 0; left -= engine::Time::Delta()) {
-        place(scale * (1 + left / popupAppearTime), 0);
+        place(largest * (1 + left / popupAppearTime), 0);
         co_await engine::NextFrame();
     }
     for (float left = popupDisplayTime; left > 0; left -= engine::Time::Delta()) {
-        place(scale, 0);
+        place(largest, 0);
         co_await engine::NextFrame();
     }
+    pool[index].isFading = true;
     for (float left = popupFloatUpTime; left > 0; left -= engine::Time::Delta()) {
-        place(scale, popupFloatDistance * (1 - left / popupFloatUpTime));
-        object->GetComponent<engine::Label>()->tint.a = left / popupFloatUpTime;
+        place(largest, popupFloatDistance * (1 - left / popupFloatUpTime));
+        text->SetAlpha(left / popupFloatUpTime);
         co_await engine::NextFrame();
     }
-    object->SetActive(false);
-    m_popups[popup].isFree = true;
+    text->Owner()->SetActive(false);
+    pool[index].over = nullptr;
 }
 
 }  // namespace BattleSystem

@@ -3,40 +3,92 @@
 #include <string>
 #include <vector>
 
+#include "battlers/BattleStage.h"
 #include "engine/kernel/Template.h"
 #include "engine/math/Color.h"
-#include "engine/math/Vector.h"
 
 namespace engine {
+class Label;
+class LayoutElement;
 class RectTransform;
-}
+class Sprite;
+class VerticalLayoutGroup;
+}  // namespace engine
 
 namespace BattleSystem {
 
-// Lets numbers and words pop up over whoever they are about, and float away.
+class BattleTextPopup;
+
+// The short-lived texts of a battle: numbers and words that pop up over whoever they are about and
+// float away, and a box at the top that tells what happens.
 class BattlePopupHandler : public engine::Component {
     ENGINE_CLASS(BattlePopupHandler, engine::Component)
 
 public:
-    engine::Ref<engine::Template> popupPrefab;  // an object with a label
-    float popupDisplayTime = 0.4f, popupAppearTime = 0.2f, popupFloatUpTime = 0.4f;  // seconds
-    float popupFloatDistance = 40, gapBetweenLikePopups = 22;  // of several over the same one
-    float enemyPopupYOffset = 8;
+    // --- Over heads. There are none before a battle and once it is decided.
+    struct Head {
+        const engine::RectTransform* over = nullptr;
+        bool isEnemy = false;
+    };
+    void SpawnPopup(Head head, Gauge gauge, int change, bool criticalHit);
+    void SpawnPopup(Head head, const std::string& text);
+    void SpawnStatePopup(Head head, const std::string& text, engine::Sprite* icon, bool adding);
+    void SpawnRatePopup(Head head, const std::string& text);
 
-    void SpawnPopup(const std::string& text, const engine::RectTransform& over, engine::Color color,
-                    bool isLarge);
+    engine::Ref<engine::Template> popupPrefab, statePopupPrefab;  // objects with a BattleTextPopup
+    float popupAppearTime = 0.5f, popupDisplayTime = 0.5f, popupFloatUpTime = 0.5f;  // seconds
+    float popupFloatDistance = 75;
+    float gapBetweenLikePopups = 75;  // of several over the same one
+    float popupMaxYPos = 1000;
+    float popupNumberFontSize = 32, popupStringFontSize = 24;
+    float enemyPopupYOffset = 0,
+          enemyPopupYOffsetMultiplier = 0.5f;  // from the feet, of the height
+    float actorPopupYOffset = 0;               // from the panel's middle
+    engine::Color blueColor, redColor, greenColor;
+    float rainbowPingPongSpeed = 1, rainbowSaturation = 1,
+          rainbowValue = 1;  // around critical hits
+
+    // --- The box: BattlePopupHandlerInfo.cpp. A main line replaces all, others are added to it.
+    void SpawnInfoPopup(const std::string& text, bool isMainPopup);
+    void ClearAllInfoPopups();
+    enum class InfoPopupState { Hidden, Showing, ShowingWaitForHide };
+    InfoPopupState mainInfoPopupState = InfoPopupState::Hidden,
+                   secondaryInfoPopupState = InfoPopupState::Hidden;
+
+    engine::Ref<engine::VerticalLayoutGroup> infoPopupGroup;
+    engine::Ref<engine::Label> mainInfoPopupText;
+    std::vector<engine::Ref<engine::Label>> secondaryInfoPopupTexts;
+    float minInfoPopupDuration = 0.5f;
+    struct InfoPopupSizingSettings {
+        ENGINE_RECORD(InfoPopupSizingSettings)
+        float verticalLayoutGroupSpacing = 0, minAutoSize = 8, maxAutoSize = 16, minHeight = 20;
+    };
+    std::vector<InfoPopupSizingSettings> infoPopupSizingSettings;  // by the player's text size
+
+protected:
+    void FirstFrameStep() override;
 
 private:
     struct Popup {
-        engine::Ref<engine::SceneObject> object;
-        const engine::RectTransform* over = nullptr;
+        engine::Ref<BattleTextPopup> text;
+        const engine::RectTransform* over = nullptr;  // none while it waits for the next text
         engine::Vector3 base;
-        bool isFree = true;
+        bool isFading = false;
     };
-    size_t Take();
-    engine::Routine Show(size_t popup, float scale);
+    struct Looks;
+    using Pool = std::vector<Popup>;
+    void Fill(Pool& pool, const engine::Template& prefab, size_t count);
+    void Spawn(Pool& pool, Head head, const Looks& looks);
+    engine::Routine Show(Pool& pool, size_t index, bool isEnemy, bool isRainbow);
 
-    std::vector<Popup> m_popups;  // those that aren't shown wait for the next text
+    void SetInfoPopupSizing(engine::Label& line) const;
+    void ClearSecondaryInfoPopups();
+    void HideBoxIfEmpty();
+    engine::Routine RunInfoPopup(bool isMain);
+
+    Pool popupPool, statePopupPool;
+    engine::Routine mainInfoPopupRoutine, secondaryInfoPopupRoutine;
+    size_t secondaryInfoPopupCount = 0;
 };
 
 }  // namespace BattleSystem

@@ -1,19 +1,22 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <utility>
 #include <vector>
 
+#include "battle/screen/BattlePopupHandler.h"
 #include "battlers/BattleStage.h"
+#include "battlers/Battler.h"
 #include "core/managers/GameManagementBehaviour.h"
 #include "core/ui_states/IUserInterfaceState.h"
-#include "cutscene/variables/GameVariableReference.h"
 #include "database/records/BattleCommand.h"
 #include "database/records/UseScope.h"
 #include "database/text/TermReference.h"
 
 namespace engine {
 class Button;
+class CanvasGroup;
 class Image;
 class Label;
 class RectTransform;
@@ -23,15 +26,18 @@ class Sprite;
 
 namespace Plotwright {
 class CanvasGroupFader;
+class DialogueContainer;
 class InventorySlotsMenu;
 class RPGAnimator;
+class StatusConditionUI;
 }  // namespace Plotwright
 
 namespace BattleSystem {
 
 class BattleCommandsMenu;
-class BattlePopupHandler;
+class BattleResultsDisplay;
 class CharacterBattleStatusElement;
+class ComboUI;
 class TroopBattleDisplayElement;
 
 // The screen of a battle, over the map: everybody who fights, and the panels in which the player
@@ -60,31 +66,61 @@ public:
                       BattleResults, TransitionOutAnimation)
     State state() const { return m_state; }
     bool ShowingBattleUI() const { return m_state != State::Inactive; }
-    void SetUIState(State newState);
+    // While panels come or go it waits for them. Of several changes the latest one counts.
+    void SetUIState(State newState, bool useTransition = false);
+
+    // --- The panels at the foot: BattleUIStatePanels.cpp
+    enum class HideState {
+        None,
+        Text,         // somebody speaks
+        ForceHidden,  // until another hide state is set
+        StartHidden   // the next battle begins with hidden panels
+    };
+    HideState hideState() const { return m_hideState; }
+    void SetHideState(HideState setHideState, bool stretchIn);
+    void SetHideStateStartHidden() { m_hideState = HideState::StartHidden; }
+    // They unfold from a line, and fold up into one.
+    engine::Routine LowerPanelGroupStretchInRoutine();
+    engine::Routine LowerPanelGroupStretchOutRoutine();
 
     // --- What the screen is made of
-    engine::Ref<CanvasGroupFader> canvasGroupFader_main;
+    engine::Ref<CanvasGroupFader> canvasGroupFader_main, canvasGroupFader_LowerPanelGroup;
     engine::Ref<engine::Image> battleBackground, transitionImage;
     engine::Ref<engine::Sprite> defaultBackground;  // of troops without one
     std::vector<engine::Ref<TroopBattleDisplayElement>> troopDisplayElements;  // by member
     engine::Ref<engine::SceneObject> troopDisplayUI, allCharactersPosition;
     engine::Ref<RPGAnimator> battleAnimator;
     engine::Ref<BattlePopupHandler> battlePopupHandler;
+    engine::Ref<ComboUI> comboUI;
+    engine::Ref<BattleResultsDisplay> battleResultsDisplay;
 
-    engine::Ref<engine::SceneObject> lowerPanelGroup, topTextBar;
-    engine::Ref<engine::Label> topText;
-    engine::Ref<engine::SceneObject> leftOptionsPanel, executePanel, characterStatusPanel;
+    // The group at the foot is wider than the screen: from the left it has the first choice, the
+    // party, and the commands. It slides to what is needed.
+    engine::Ref<engine::RectTransform> lowerPanelGroupTransform;
+    float lowerPanelGroupMoveSpeed = 1000;                                            // a second
+    float lowerPanelTransitionInLength = 0.2f, lowerPanelTransitionOutLength = 0.1f;  // seconds
+    engine::Ref<engine::RectTransform> charactersRectTransform, leftOptionsRectTransform;
+    std::vector<engine::Ref<engine::CanvasGroup>> groupsToDisableInTransition;
+    engine::Ref<DialogueContainer> leftOptionsPanelContainer, rightOptionsPanelContainer;
     engine::Ref<engine::Button> fightButton, escapeButton, executeButton;
-    engine::Ref<engine::Button> groupTargetButton;  // stands for all targets at once
+    engine::Ref<engine::Selectable> optionLeftButton, optionRightButton;  // beyond the edges
     engine::Ref<BattleCommandsMenu> battleCommandsMenu;
+    std::vector<engine::Ref<CharacterBattleStatusElement>> characterStatusPanelElements;  // by slot
+
+    // Beside and above it.
     engine::Ref<InventorySlotsMenu> inventorySlotsMenu;
-    std::vector<engine::Ref<CharacterBattleStatusElement>> characterStatusPanelElements;
-    TermReference allFoesTermReference, randomFoesTermReference, allAlliesTermReference;
-    GameVariableReference goldGVRef;
+    engine::Ref<CharacterBattleStatusElement> rightCharacterStatusPanelElement;  // whose list it is
+    engine::Ref<engine::SceneObject> topTextBar;
+    engine::Ref<engine::Label> topText;
+    engine::Ref<StatusConditionUI> allyStatusConditionUI, enemyStatusConditionUI;
+    engine::Ref<engine::Button> groupTargetButton;  // stands for all targets at once
+    TermReference allFoesTermReference, allAlliesTermReference, allDeadAlliesTermReference,
+        oneRandomFoeTermReference, twoRandomFoesTermReference, threeRandomFoesTermReference,
+        fourRandomFoesTermReference;
 
     // --- As the screen that the player is in
     void OnAwake() override;
-    void EnterState(engine::Component*) override {}
+    void EnterState(engine::Component*) override { inventoryMenuLastSelections.clear(); }
     void ExitState(engine::Component* nextStateBehaviour) override;
     void UpdateActiveState() override;
     bool CanTransitionToState(engine::Component*) override { return true; }
@@ -94,24 +130,26 @@ public:
     // --- As the stage, who fights: BattleUIStateStage.cpp
     void ShowChange(Battler& battler, Gauge gauge, int change, Cause cause) override;
     void ShowEscape(Battler& battler, Escape how) override;
-    void ShowState(Battler& battler, const StateData& state, bool isNew) override;
     void ShowDeath(Battler& battler) override;
     void ShowRevival(Battler& battler) override;
     void ShowMotion(Enemy&, Motion, int) override {}
     void ShowCollapse(Enemy& enemy) override;
-    void ShowWord(Battler& battler, const std::string& text) override;
-    void ShowRate(Battler& battler, const std::string& text) override;
     void ShowActing(Battler& battler, bool isActing) override;
     engine::Routine PlayAnimation(BattleAnimation animation) override;
 
     // --- As the stage, what is written: BattleUIStateTexts.cpp
+    void ShowState(Battler& battler, const StateData& state, bool isNew) override;
+    void ShowWord(Battler& battler, const std::string& text) override;
+    void ShowRate(Battler& battler, const std::string& text) override;
+    void ShowUsed(Battler& user, const BaseItemSkillData& itemSkill) override;
+    void ShowGuard(Battler& battler) override;
     void ShowInfo(const std::string& text, bool isMain) override;
     void ClearInfo() override;
     bool IsShowingInfo() const override;
-    void OpenCombo(const SkillComboDataCollection& combo) override;
+    void OpenCombo(const SkillData& opener) override;
     void ShowComboInput(SkillComboDataCollection::ButtonInput input) override;
     void ShowComboEnd(const SkillData& skill) override;
-    void CloseCombo() override { ClearInfo(); }
+    void CloseCombo() override;
 
     // --- As the stage, a battle's course
     bool IsClosed() const override { return m_state == State::Inactive; }
@@ -120,52 +158,78 @@ public:
     void OpenPanels() override { SetUIState(State::LeftOptionSelect); }
     void ClosePanels() override { SetUIState(State::AttackAnimation); }
     void Refresh() override;
-    void ShowResults() override;  // these: BattleUIStateClosing.cpp
-    void Close() override;
-    void ShowGameOver() override;
+    void ShowResults() override { SetUIState(State::BattleResults, true); }
+    void Close() override;         // BattleUIStateClosing.cpp
+    void ShowGameOver() override;  // there, too
 
 private:
     void DestroyStep() override;
+    bool TakesInput() const;  // or else what is pressed comes too early
+
+    // --- BattleUIStatePanels.cpp
+    bool PanelsAreMoving() const;
+    void ArrangePanels(bool useTransition);
+    void MoveLowerPanelGroupTransform(bool useTransition);
+    void OnShowBattleText(bool showingText);
+    void RefreshHideState(bool stretchIn);
+    void RefreshEquippedCharacterStatusPanels();
+    void ShowTop(const std::string& text);
 
     // --- Choosing: BattleUIStateSelection.cpp
     using Position = std::pair<int, int>;  // what is selected in a list, and how far it is scrolled
     void SubscribeToPanels();
+    void SelectFirst(State before);
+    void Select(engine::Selectable* control);
     void OnBattleCommandChosen(int nextSlot);
+    void OnClick_FightButton();
     void OnClick_EscapeButton();
+    engine::Routine RunEscape();
     void OnClick_ExecuteButton();
-    void OnClick_BattleOption(int dataIndex);
+    void OnSelect_OptionsLeftRightButton(bool isLeft);
+    void TrySetBackUIState();
+    void RefreshCharacterBattleOptions(State before);
+    void RefreshBattleOptionsSelectedHolds();
+    void OnClick_BattleOption(int dataIndex, int slotElementIndex);
+    void OpenBattleInventoryMenu();
+    void FitList();
+    Position ListKey() const;
     void OnInventorySelect(int dataIndex);
     void OnInventorySubmit(int dataIndex);
-    void OnClick_Target(int memberIndex);
-    void OpenList();
+    const BaseItemSkillData* Chosen() const;  // the skill or item of the command being built
+    bool IsFromList() const;                  // it stands in a list, not among the commands
+    void Choose(const BattleCommand& command);
+
+    // --- Targets: BattleUIStateTargets.cpp
     void RefreshScopeSelection();
     void FocusTroopElementsSingle();
     void FocusParty(UseScope scope);
     void FocusGroup(UseScope scope);
-    void TrySetBackUIState();
-    void SelectFirst();
-    void Select(engine::Selectable* control);
-    const BaseItemSkillData* Chosen() const;  // the skill or item of the command being built
-    void Choose(const BattleCommand& command);
-
-    void TurnToMessages();
-    void ShowTop(const std::string& text);
+    void OnSelect_TroopBattleDisplayElement(int elementIndex);
+    void OnSelect_CharacterStatusPanelElement(int elementIndex);
+    void OnClick_Target(int memberIndex);
+    void OnClick_Group();
 
     // --- BattleUIStateStage.cpp
     engine::RectTransform* RectOf(const Battler& battler) const;
-    void PopUp(const Battler& battler, const std::string& text, engine::Color color, bool isLarge);
+    BattlePopupHandler::Head HeadOf(const Battler& battler) const {
+        return {RectOf(battler), battler.IsEnemy()};
+    }
     engine::Routine Wipe(float from, float to, float seconds);
 
     // --- BattleUIStateClosing.cpp
-    engine::Routine RunResults();
     engine::Routine RunClosing(bool isGameOver);
 
     State m_state = State::Inactive;
+    std::optional<std::pair<State, bool>>
+        m_nextState;  // with its transition, once panels are still
+    HideState m_hideState = HideState::None;
     bool m_isBehindMessage = false;
+    engine::Vector2 m_partySize, m_leftOptionsSize;  // unfolded
+
     BattleCommand curCreatingBattleCommand;
+    int m_commandDataIndex = 0, prevSelectedBattleCommandElement = 0;  // where it began
     std::map<Position, Position> inventoryMenuLastSelections;  // by actor and type of skills
-    double m_infoUntil = 0;                                    // game time
-    std::string m_comboInputs;
+    size_t lastAvailableItemsInBattleCount = 0;
 };
 
 }  // namespace BattleSystem

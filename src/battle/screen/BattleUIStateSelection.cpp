@@ -1,6 +1,4 @@
-// How the player chooses what everybody does.
-
-#include <algorithm>
+// How the player chooses what everybody does. BattleUIStateTargets.cpp goes on with whom it is for.
 
 #include "battle/BattleController.h"
 #include "battle/screen/BattleCommandsMenu.h"
@@ -9,14 +7,18 @@
 #include "battle/screen/TroopBattleDisplayElement.h"
 #include "database/records/ItemData.h"
 #include "database/records/SkillData.h"
-#include "database/text/TermsDatabase.h"
+#include "engine/kernel/Log.h"
 #include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Time.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/RectTransform.h"
+#include "overworld/input/InputWrapper.h"
 #include "screens/lists/InventorySlotsMenu.h"
+#include "screens/lists/RPGSlotUIElement.h"
 #include "screens/menus/MenuButtonElement.h"
 #include "screens/menus/MenuSounds.h"
+#include "screens/widgets/StatusConditionUI.h"
+#include "ui/navigation/OnSelectableSelectListener.h"
 
 namespace BattleSystem {
 
@@ -25,27 +27,41 @@ using SelectMode = UIStaticFunctions::SelectSelectableMode;
 
 void BattleUIState::SubscribeToPanels() {
     BattleController& battle = *BattleController::Instance();
-    battle.PlayerTurnStart.Subscribe(this, [this] { SetUIState(State::LeftOptionSelect); });
-    battle.BattleCommandChosen.Subscribe(this, &BattleUIState::OnBattleCommandChosen);
-    fightButton->onClick.Subscribe(this, [] {
-        if (BattleController::Instance()->allowInput)
-            BattleController::Instance()->MoveToNextEquippedCharacterChoice(true);
+    auto onSelect = [this](engine::Component* control, std::function<void()> handler) {
+        control->Owner()->GetComponent<OnSelectableSelectListener>()->OnSelectAction.Subscribe(
+            this, std::move(handler));
+    };
+    battle.PlayerTurnStart.Subscribe(this, [this, &battle] {
+        if (battle.endPhase == BattleController::Phase::NoPhase)
+            SetUIState(State::LeftOptionSelect, true);
     });
+    battle.BattleCommandChosen.Subscribe(this, &BattleUIState::OnBattleCommandChosen);
+    fightButton->onClick.Subscribe(this, &BattleUIState::OnClick_FightButton);
     escapeButton->onClick.Subscribe(this, &BattleUIState::OnClick_EscapeButton);
     executeButton->onClick.Subscribe(this, &BattleUIState::OnClick_ExecuteButton);
-    groupTargetButton->onClick.Subscribe(this, [this] { OnClick_Target(0); });
-    battleCommandsMenu->OnSubmitAction.Subscribe(
-        this, [this](int dataIndex, int) { OnClick_BattleOption(dataIndex); });
+    groupTargetButton->onClick.Subscribe(this, &BattleUIState::OnClick_Group);
+    onSelect(optionLeftButton, [this] { OnSelect_OptionsLeftRightButton(true); });
+    onSelect(optionRightButton, [this] { OnSelect_OptionsLeftRightButton(false); });
+    battleCommandsMenu->OnSubmitAction.Subscribe(this, &BattleUIState::OnClick_BattleOption);
     inventorySlotsMenu->OnSelectAction.Subscribe(
         this, [this](int dataIndex, int) { OnInventorySelect(dataIndex); });
     inventorySlotsMenu->OnSubmitAction.Subscribe(
         this, [this](int dataIndex, int) { OnInventorySubmit(dataIndex); });
-    for (size_t i = 0; i < troopDisplayElements.size(); ++i)
+    for (size_t i = 0; i < troopDisplayElements.size(); ++i) {
+        const int index = static_cast<int>(i);
         troopDisplayElements[i]->button()->onClick.Subscribe(
-            this, [this, i] { OnClick_Target(static_cast<int>(i)); });
-    for (size_t i = 0; i < characterStatusPanelElements.size(); ++i)
-        characterStatusPanelElements[i]->button()->onClick.Subscribe(
-            this, [this, i] { OnClick_Target(static_cast<int>(i)); });
+            this, [this, index] { OnClick_Target(index); });
+        onSelect(troopDisplayElements[i],
+                 [this, index] { OnSelect_TroopBattleDisplayElement(index); });
+    }
+    for (size_t i = 0; i < characterStatusPanelElements.size(); ++i) {
+        const int index = static_cast<int>(i);
+        CharacterBattleStatusElement& panel = *characterStatusPanelElements[i];
+        panel.button()->onClick.Subscribe(this, [this, index] { OnClick_Target(index); });
+        panel.menuButtonElement->Selected.Subscribe(this, [this, index](MenuButtonElement*) {
+            OnSelect_CharacterStatusPanelElement(index);
+        });
+    }
 }
 
 void BattleUIState::Select(engine::Selectable* control) {
@@ -53,25 +69,24 @@ void BattleUIState::Select(engine::Selectable* control) {
     UIStaticFunctions::SelectSelectable(this, control, SelectMode::EndOfFrame);
 }
 
-void BattleUIState::SelectFirst() {
-    const bool isTarget = m_state == State::ScopeSelect;
+// What the player begins with in this state. `before` is the one that he comes from.
+void BattleUIState::SelectFirst(State before) {
     for (TroopBattleDisplayElement* element : troopDisplayElements)
-        element->button()->SetInteractable(isTarget);
+        element->button()->SetInteractable(false);
     for (CharacterBattleStatusElement* element : characterStatusPanelElements)
-        element->button()->SetInteractable(isTarget);
+        element->button()->SetInteractable(false);
     switch (m_state) {
         case State::LeftOptionSelect:
+            BattleController::Instance()->curChoosingActorSlotIndex = -1;
+            RefreshEquippedCharacterStatusPanels();
             escapeButton->Owner()->GetComponent<MenuButtonElement>()->TrySetTextAsDisabled(
                 !BattleController::Instance()->canEscape);
             return Select(fightButton);
         case State::RightOptionSelect:
-            BattleController::Instance()->RefreshCurActorAndBattleCommands();
-            if (!battleCommandsMenu->FocusLastSessionDisplay(SelectMode::EndOfFrame))
-                battleCommandsMenu->FocusDataIndex(0, SelectMode::EndOfFrame);
-            return;
+            return RefreshCharacterBattleOptions(before);
         case State::SkillSelect:
         case State::ItemsSelect:
-            return OpenList();
+            return OpenBattleInventoryMenu();
         case State::ScopeSelect:
             return RefreshScopeSelection();
         case State::ExecuteConfirm:
@@ -81,44 +96,73 @@ void BattleUIState::SelectFirst() {
     }
 }
 
-// --- Panels
+// --- From one member to the next
 
+// The press that has chosen must not act in the panel that opens.
 void BattleUIState::OnBattleCommandChosen(int nextSlot) {
-    battleCommandsMenu->m_lastSessionSelectedElement = -1;
-    SetUIState(nextSlot < 4 ? State::RightOptionSelect : State::ExecuteConfirm);
+    const bool isForSomebody = nextSlot < Party::MaxBattleMembers;
+    SetUIState(isForSomebody ? State::RightOptionSelect : State::ExecuteConfirm,
+               m_state == State::LeftOptionSelect);
+    InputWrapper::Instance()->LockInput(InputWrapperAction::ACCEPT, engine::Time::Delta());
+}
+
+void BattleUIState::OnClick_FightButton() {
+    if (!TakesInput()) return;
+    BattleController::Instance()->MoveToNextEquippedCharacterChoice(true);
+    PlayMenuSound(SoundEffectKey::OK);
 }
 
 void BattleUIState::OnClick_EscapeButton() {
-    BattleController& battle = *BattleController::Instance();
-    if (!battle.canEscape || !battle.allowInput) return PlayMenuSound(SoundEffectKey::Buzzer);
+    if (!TakesInput() || m_state != State::LeftOptionSelect) return;
+    if (!BattleController::Instance()->canEscape) return PlayMenuSound(SoundEffectKey::Buzzer);
     PlayMenuSound(SoundEffectKey::OK);
-    battle.StartRoutine(battle.TryEscape());
+    StartRoutine(RunEscape());
+}
+
+// Whoever gets away sees no panel any more.
+engine::Routine BattleUIState::RunEscape() {
+    BattleController& battle = *BattleController::Instance();
+    SetHideState(HideState::ForceHidden, false);
+    co_await battle.StartRoutine(battle.TryEscape());
+    if (battle.battleState == BattleController::BattleState::InBattle)
+        SetHideState(HideState::None, false);
 }
 
 void BattleUIState::OnClick_ExecuteButton() {
-    if (m_state != State::ExecuteConfirm) return;
-    SetUIState(State::AttackAnimation);
+    if (!TakesInput() || m_state != State::ExecuteConfirm) return;
+    PlayMenuSound(SoundEffectKey::OK);
+    SetUIState(State::AttackAnimation, true);
     BattleController::Instance()->StartTurn();
 }
 
-void BattleUIState::TrySetBackUIState() {
+// Beyond the panels' edges.
+void BattleUIState::OnSelect_OptionsLeftRightButton(bool isLeft) {
     BattleController& battle = *BattleController::Instance();
-    const bool wasInList = curCreatingBattleCommand.skillTypeIndex != 0;
+    if (!TakesInput() || (isLeft && m_state == State::LeftOptionSelect))
+        return SelectFirst(m_state);
+    if (!isLeft)
+        battle.MoveToNextEquippedCharacterChoice(true);
+    else if (battle.MoveToPrevEquippedCharacterChoice(true) < 0)
+        SetUIState(State::LeftOptionSelect, true);
+    PlayMenuSound(SoundEffectKey::Cursor);
+}
+
+void BattleUIState::TrySetBackUIState() {
+    using enum State;
     switch (m_state) {
-        case State::RightOptionSelect:
-        case State::ExecuteConfirm:
-            if (battle.MoveToPrevEquippedCharacterChoice(true) < 0)
-                SetUIState(State::LeftOptionSelect);
+        case RightOptionSelect:
+        case ExecuteConfirm:
+            if (BattleController::Instance()->MoveToPrevEquippedCharacterChoice(true) < 0)
+                SetUIState(LeftOptionSelect, true);
             break;
-        case State::SkillSelect:
-        case State::ItemsSelect:
-            SetUIState(State::RightOptionSelect);
+        case SkillSelect:
+        case ItemsSelect:
+            SetUIState(RightOptionSelect);
             break;
-        case State::ScopeSelect:
-            SetUIState(curCreatingBattleCommand.battleCommandType == CommandType::Item
-                           ? State::ItemsSelect
-                       : wasInList ? State::SkillSelect
-                                   : State::RightOptionSelect);
+        case ScopeSelect:
+            SetUIState(!IsFromList()                     ? RightOptionSelect
+                       : curCreatingBattleCommand.item() ? ItemsSelect
+                                                         : SkillSelect);
             break;
         default:
             return;
@@ -128,22 +172,48 @@ void BattleUIState::TrySetBackUIState() {
 
 // --- Commands
 
+// Whoever comes back finds the command that he had chosen.
+void BattleUIState::RefreshCharacterBattleOptions(State before) {
+    BattleController& battle = *BattleController::Instance();
+    battle.RefreshCurActorAndBattleCommands();
+    const ActorData* actor = battle.curChoosingActor;
+    if (!actor) return SetUIState(State::LeftOptionSelect);
+    if (battle.curCharacterBattleCommands.empty())
+        return engine::LogError(
+            "RefreshCharacterBattleOptions: No battle commands to display for actor: " +
+                actor->characterName(),
+            this);
+    if (before >= State::SkillSelect && before <= State::ScopeSelect)
+        battleCommandsMenu->FocusSlotElementIndex(prevSelectedBattleCommandElement, false, 0,
+                                                  SelectMode::EndOfFrame);
+    else
+        battleCommandsMenu->FocusDataIndex(0, SelectMode::EndOfFrame);
+    RPGAudioPool::Instance()->MuteNextSelectedSound();
+    RefreshBattleOptionsSelectedHolds();
+    allyStatusConditionUI->RefreshStatusList(actor);
+}
+
+// The command that the player has come through stays marked.
+void BattleUIState::RefreshBattleOptionsSelectedHolds() {
+    const bool isBehind = m_state >= State::SkillSelect && m_state <= State::ScopeSelect;
+    for (SlotUIElement* slot : battleCommandsMenu->slotElements)
+        static_cast<RPGSlotUIElement*>(slot)->SetSelectedHold(
+            isBehind && !slot->unused && slot->curValueIndex() == m_commandDataIndex);
+}
+
 void BattleUIState::Choose(const BattleCommand& command) {
     PlayMenuSound(SoundEffectKey::OK);
     BattleController::Instance()->ChooseBattleCommand(command);
 }
 
-void BattleUIState::OnClick_BattleOption(int dataIndex) {
+void BattleUIState::OnClick_BattleOption(int dataIndex, int slotElementIndex) {
     const BattleController& battle = *BattleController::Instance();
-    if (m_state != State::RightOptionSelect || !battle.curChoosingActor) return;
-    const BattleCommand row = battle.curCharacterBattleCommands[static_cast<size_t>(dataIndex)];
-    const bool isUsable = row.battleCommandType == CommandType::Skill
-                              ? battle.curChoosingActor->Usable(row.skill())
-                          : row.battleCommandType == CommandType::ItemsMenu
-                              ? !InventoryManager::Instance()->availableItemsInBattleList().empty()
-                              : true;
-    if (!isUsable) return PlayMenuSound(SoundEffectKey::Buzzer);
+    if (!TakesInput() || m_state != State::RightOptionSelect || !battle.curChoosingActor) return;
+    const BattleCommand row = battle.curCharacterBattleCommands.at(static_cast<size_t>(dataIndex));
+    m_commandDataIndex = dataIndex;
+    prevSelectedBattleCommandElement = slotElementIndex;
     curCreatingBattleCommand = row;
+    const bool hasItems = !InventoryManager::Instance()->availableItemsInBattleList().empty();
     switch (row.battleCommandType) {
         case CommandType::Defend:
         case CommandType::CannotMove:
@@ -152,55 +222,16 @@ void BattleUIState::OnClick_BattleOption(int dataIndex) {
             SetUIState(State::SkillSelect);
             break;
         case CommandType::ItemsMenu:
+            if (!hasItems) return PlayMenuSound(SoundEffectKey::Buzzer);
             SetUIState(State::ItemsSelect);
             break;
         default:
+            if (!battle.curChoosingActor->Usable(Chosen()))
+                return PlayMenuSound(SoundEffectKey::Buzzer);
+            if (Chosen()->Scope() == UseScope::None) return Choose(row);
             SetUIState(State::ScopeSelect);
     }
     PlayMenuSound(SoundEffectKey::OK);
-}
-
-void BattleUIState::OpenList() {
-    const ActorData& actor = *BattleController::Instance()->curChoosingActor;
-    using Category = InventorySlotsMenu::EquipCategory;
-    const bool isItems = m_state == State::ItemsSelect;
-    inventorySlotsMenu->equipCategory =
-        isItems ? Category::AvailableItems_Battle : Category::Skills;
-    if (!isItems)
-        inventorySlotsMenu->skillDataList =
-            actor.GetAvailableSkillsOfSkillType(curCreatingBattleCommand.skillTypeIndex);
-    const Position key =
-        isItems ? Position(-1, -1)
-                : Position(actor.actorIndex, int(curCreatingBattleCommand.skillTypeIndex));
-    const auto last = inventoryMenuLastSelections.find(key);
-    const Position place = last == inventoryMenuLastSelections.end() ? Position() : last->second;
-    inventorySlotsMenu->FocusDataIndexWithFixedOffset(place.first, place.second,
-                                                      SelectMode::EndOfFrame);
-}
-
-void BattleUIState::OnInventorySelect(int dataIndex) {
-    ShowTop(inventorySlotsMenu->GetDescriptionTextAtDataIndex(dataIndex));
-}
-
-void BattleUIState::OnInventorySubmit(int dataIndex) {
-    BattleController& battle = *BattleController::Instance();
-    const auto index = static_cast<size_t>(dataIndex);
-    BattleCommand& command = curCreatingBattleCommand;
-    Position key(-1, -1);
-    if (m_state == State::ItemsSelect) {
-        command.battleCommandType = CommandType::Item;
-        command.itemIndex =
-            InventoryManager::Instance()->availableItemsInBattleList().at(index).databaseIndex();
-    } else {
-        command.battleCommandType = CommandType::Skill;
-        command.skillIndex = inventorySlotsMenu->skillDataList.at(index)->id;
-        key = {battle.curChoosingActor->actorIndex, int(command.skillTypeIndex)};
-    }
-    inventoryMenuLastSelections[key] = {dataIndex, inventorySlotsMenu->m_slotValueOffsetY};
-    if (!battle.curChoosingActor->Usable(Chosen())) return PlayMenuSound(SoundEffectKey::Buzzer);
-    if (Chosen()->Scope() == UseScope::None) return Choose(command);
-    PlayMenuSound(SoundEffectKey::OK);
-    SetUIState(State::ScopeSelect);
 }
 
 const BaseItemSkillData* BattleUIState::Chosen() const {
@@ -208,83 +239,81 @@ const BaseItemSkillData* BattleUIState::Chosen() const {
     return curCreatingBattleCommand.item();
 }
 
-// --- Targets
-
-void BattleUIState::RefreshScopeSelection() {
-    const BaseItemSkillData* chosen = Chosen();
-    if (!chosen) return;
-    const UseScope scope = chosen->Scope();
-    if (scope == UseScope::OneEnemy)
-        FocusTroopElementsSingle();
-    else if (scope == UseScope::OneAlly || scope == UseScope::OneAlly_Dead ||
-             scope == UseScope::TheUser)
-        FocusParty(scope);
-    else
-        FocusGroup(scope);
+bool BattleUIState::IsFromList() const {
+    return curCreatingBattleCommand.item() || !curCreatingBattleCommand.IsTopLevelBattleCommand();
 }
 
-// From left to right, and round again.
-void BattleUIState::FocusTroopElementsSingle() {
+// --- Skills and items
+
+// Lists remember where the player was in them, as long as the battle goes on.
+BattleUIState::Position BattleUIState::ListKey() const {
+    if (m_state == State::ItemsSelect) return {-1, -1};
+    return {BattleController::Instance()->curChoosingActor->actorIndex,
+            curCreatingBattleCommand.skillTypeIndex};
+}
+
+void BattleUIState::OpenBattleInventoryMenu() {
+    using Category = InventorySlotsMenu::EquipCategory;
+    const ActorData& actor = *BattleController::Instance()->curChoosingActor;
+    const bool isItems = m_state == State::ItemsSelect;
+    RefreshBattleOptionsSelectedHolds();
+    rightCharacterStatusPanelElement->Refresh(&actor, false, nullptr);
+    inventorySlotsMenu->RemoveAllSelectedHolds();
+    inventorySlotsMenu->equipCategory =
+        isItems ? Category::AvailableItems_Battle : Category::SkillTypeBattleCommands;
+    if (isItems) {
+        const size_t count = InventoryManager::Instance()->availableItemsInBattleList().size();
+        if (std::exchange(lastAvailableItemsInBattleCount, count) != count)
+            inventoryMenuLastSelections.erase(ListKey());
+    } else {
+        inventorySlotsMenu->skillDataList =
+            actor.GetAvailableSkillsOfSkillType(curCreatingBattleCommand.skillTypeIndex);
+    }
+    FitList();
+    const auto last = inventoryMenuLastSelections.find(ListKey());
+    const Position place = last == inventoryMenuLastSelections.end() ? Position() : last->second;
+    inventorySlotsMenu->FocusDataIndexWithFixedOffset(place.first, place.second,
+                                                      SelectMode::EndOfFrame);
+    RPGAudioPool::Instance()->MuteNextSelectedSound();
+}
+
+// A short list leaves the enemies their room. It stands on the screen's foot, as the panels do.
+void BattleUIState::FitList() {
+    const auto& slots = inventorySlotsMenu->slotElements;
+    const int rows = std::min(inventorySlotsMenu->GetValuesCount(), static_cast<int>(slots.size()));
+    const float rowHeight = engine::RectTransform::Of(*slots.front()->Owner()).Size().y;
+    constexpr float edges = 12;
+    const float height = std::max(edges + rowHeight * static_cast<float>(rows), m_partySize.y);
+    engine::RectTransform::Of(*inventorySlotsMenu->Owner())
+        .SetFromUpperLeft(engine::Axis::Vertical, m_partySize.y - height, height);
+}
+
+void BattleUIState::OnInventorySelect(int dataIndex) {
+    if (m_state == State::SkillSelect || m_state == State::ItemsSelect)
+        ShowTop(inventorySlotsMenu->GetDescriptionTextAtDataIndex(dataIndex));
+}
+
+void BattleUIState::OnInventorySubmit(int dataIndex) {
     const BattleController& battle = *BattleController::Instance();
-    std::vector<engine::Button*> targets;
-    for (int member : battle.curTroopData->posXSortedMemberIndexes()) {
-        const Enemy* enemy = battle.FindEnemyWithMemberIndex(member);
-        if (enemy && !TroopBattleDisplayElement::ShouldHide(*enemy))
-            targets.push_back(troopDisplayElements[static_cast<size_t>(member)]->button());
+    const bool isItems = m_state == State::ItemsSelect;
+    if (!TakesInput() || (!isItems && m_state != State::SkillSelect)) return;
+    const auto index = static_cast<size_t>(dataIndex);
+    BattleCommand& command = curCreatingBattleCommand;
+    if (isItems) {
+        command.battleCommandType = CommandType::Item;
+        command.itemIndex =
+            InventoryManager::Instance()->availableItemsInBattleList().at(index).databaseIndex();
+    } else {
+        command.battleCommandType = CommandType::Skill;
+        command.skillIndex = inventorySlotsMenu->skillDataList.at(index)->id;
     }
-    for (size_t i = 0; i < targets.size(); ++i) {
-        const bool isAlone = targets.size() == 1;
-        targets[i]->navigation.left =
-            isAlone ? nullptr : targets[(i + targets.size() - 1) % targets.size()];
-        targets[i]->navigation.right = isAlone ? nullptr : targets[(i + 1) % targets.size()];
-    }
-    ShowTop(curCreatingBattleCommand.GetDisplayString());
-    if (!targets.empty()) Select(targets.front());
-}
-
-void BattleUIState::FocusParty(UseScope scope) {
-    const BattleController& battle = *BattleController::Instance();
-    CharacterBattleStatusElement* first = nullptr;
-    for (size_t slot = 0; slot < characterStatusPanelElements.size(); ++slot) {
-        CharacterBattleStatusElement* panel = characterStatusPanelElements[slot];
-        const ActorData* actor = BattleController::GetAllyByPartyIndex(static_cast<int>(slot));
-        const bool isOpen =
-            actor && (scope != UseScope::TheUser || actor == battle.curChoosingActor);
-        panel->button()->SetInteractable(isOpen);
-        if (isOpen && !first) first = panel;
-    }
-    ShowTop(curCreatingBattleCommand.GetDisplayString());
-    if (first) Select(first->button());
-}
-
-void BattleUIState::FocusGroup(UseScope scope) {
-    const bool isForFriends = UseScopeExt::ForFriends(scope);
-    if (!isForFriends)
-        for (TroopBattleDisplayElement* element : troopDisplayElements) element->highlighted = true;
-    ShowTop(TermsDatabase::Instance()->GetString(isForFriends ? allAlliesTermReference
-                                                 : scope == UseScope::AllEnemies
-                                                     ? allFoesTermReference
-                                                     : randomFoesTermReference,
-                                                 {}));
-    Select(groupTargetButton);
-}
-
-void BattleUIState::OnClick_Target(int memberIndex) {
-    if (m_state != State::ScopeSelect) return;
-    const BattleController& battle = *BattleController::Instance();
-    const BaseItemSkillData& chosen = *Chosen();
-    const bool isForFriends = UseScopeExt::ForFriends(chosen.Scope());
-    if (UseScopeExt::ForOneTarget(chosen.Scope()) &&
-        !UseScopeExt::ForRandomTarget(chosen.Scope())) {
-        const Battler* target =
-            isForFriends ? static_cast<Battler*>(BattleController::GetAllyByPartyIndex(memberIndex))
-                         : battle.FindEnemyWithMemberIndex(memberIndex);
-        if (!target || !target->ItemSkillTest(chosen))
-            return PlayMenuSound(SoundEffectKey::Buzzer);
-    }
-    curCreatingBattleCommand.targetMemberIndex = memberIndex;
-    curCreatingBattleCommand.equipSlotCharacterIndex = isForFriends ? memberIndex : 0;
-    Choose(curCreatingBattleCommand);
+    const bool isUsable =
+        isItems ? battle.party.Usable(*Chosen()) : battle.curChoosingActor->Usable(Chosen());
+    if (!isUsable) return PlayMenuSound(SoundEffectKey::Buzzer);
+    inventoryMenuLastSelections[ListKey()] = {dataIndex, inventorySlotsMenu->m_slotValueOffsetY};
+    if (Chosen()->Scope() == UseScope::None) return Choose(command);
+    PlayMenuSound(SoundEffectKey::OK);
+    SetUIState(State::ScopeSelect);
 }
 
 }  // namespace BattleSystem

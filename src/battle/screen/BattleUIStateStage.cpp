@@ -8,8 +8,6 @@
 #include "battlers/BattleWords.h"
 #include "battlers/EnemyCollapse.h"
 #include "core/ui_states/UIStateController.h"
-#include "core/utilities/Text.h"
-#include "database/records/StateData.h"
 #include "engine/kernel/SceneObject.h"
 #include "engine/kernel/Time.h"
 #include "engine/ui/Image.h"
@@ -23,9 +21,6 @@
 
 namespace BattleSystem {
 namespace {
-
-constexpr engine::Color white{1, 0.94f, 0.72f}, green{0.55f, 0.78f, 0.45f},
-    blue{0.44f, 0.58f, 0.72f}, red{0.83f, 0.33f, 0.26f}, amber{0.95f, 0.67f, 0.26f};
 
 void Sound(SoundEffectKey key) { RPGAudioPool::Instance()->PlaySoundEffect(key); }
 
@@ -44,21 +39,10 @@ engine::RectTransform* BattleUIState::RectOf(const Battler& battler) const {
                : nullptr;
 }
 
-void BattleUIState::PopUp(const Battler& battler, const std::string& text, engine::Color color,
-                          bool isLarge) {
-    if (const engine::RectTransform* over = RectOf(battler))
-        battlePopupHandler->SpawnPopup(text, *over, color, isLarge);
-}
-
 void BattleUIState::ShowChange(Battler& battler, Gauge gauge, int change, Cause cause) {
     const bool isLoss = change < 0 || (change == 0 && gauge == Gauge::HP);
-    std::string text = (isLoss ? "-" : "+") + UtilityFunctions::GroupDigits(std::abs(change));
-    if (gauge != Gauge::HP) text += " " + engine::EnumName(gauge);
-    const engine::Color color = gauge == Gauge::MP   ? blue
-                                : gauge == Gauge::TP ? amber
-                                : isLoss             ? white
-                                                     : green;
-    PopUp(battler, text, color, cause == Cause::Hit && battler.result.ShowAsCritical());
+    const bool isCritical = cause == Cause::Hit && battler.result.ShowAsCritical();
+    battlePopupHandler->SpawnPopup(HeadOf(battler), gauge, change, isCritical);
     if (gauge != Gauge::HP) return;
     if (!isLoss) return Sound(SoundEffectKey::Recovery);
     Sound(battler.IsEnemy() ? SoundEffectKey::EnemyDamage : SoundEffectKey::ActorDamage);
@@ -68,20 +52,10 @@ void BattleUIState::ShowChange(Battler& battler, Gauge gauge, int change, Cause 
 }
 
 void BattleUIState::ShowEscape(Battler& battler, Escape how) {
-    PopUp(battler, Text(how == Escape::Miss ? BattleWord::Miss : BattleWord::Evade), white, false);
+    ShowWord(battler, Text(how == Escape::Miss ? BattleWord::Miss : BattleWord::Evade));
     Sound(how == Escape::Miss      ? SoundEffectKey::Miss
           : how == Escape::Evasion ? SoundEffectKey::Evasion
                                    : SoundEffectKey::MagicEvasion);
-}
-
-void BattleUIState::ShowState(Battler& battler, const StateData& state, bool isNew) {
-    PopUp(battler, (isNew ? "+" : "-") + state.name, isNew ? red : blue, false);
-}
-void BattleUIState::ShowWord(Battler& battler, const std::string& text) {
-    PopUp(battler, text, white, false);
-}
-void BattleUIState::ShowRate(Battler& battler, const std::string& text) {
-    PopUp(battler, text, red, false);
 }
 
 // --- Life and death
@@ -163,7 +137,6 @@ engine::Routine BattleUIState::Wipe(float from, float to, float seconds) {
 
 engine::Routine BattleUIState::Open() {
     BattleController& battle = *BattleController::Instance();
-    inventoryMenuLastSelections.clear();
     ScreenTintController::Instance()->SyncBattleTintToMapTint();
     UIStateController::Instance()->SetUIState(this, false, true);
     Sound(SoundEffectKey::BattleStart);
@@ -179,6 +152,7 @@ engine::Routine BattleUIState::Open() {
     battle.MakeEnemiesAppear();
     co_await Wipe(1, 0, 0.3f);
     SetUIState(State::LeftOptionSelect);
+    co_await StartRoutine(LowerPanelGroupStretchInRoutine());
 }
 
 }  // namespace BattleSystem

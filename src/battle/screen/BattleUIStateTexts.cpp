@@ -1,44 +1,57 @@
-// What is written at the top of the battle screen.
+// What is written on the battle screen, and the icons beside it.
 
+#include "battle/screen/BattlePopupHandler.h"
 #include "battle/screen/BattleUIState.h"
+#include "battle/screen/CharacterBattleStatusElement.h"
+#include "battle/screen/ComboUI.h"
+#include "battlers/Battler.h"
+#include "database/records/AbstractItem.h"
 #include "database/records/SkillData.h"
 #include "database/records/SkillsDatabase.h"
-#include "engine/kernel/Time.h"
-#include "engine/ui/Label.h"
 
 namespace BattleSystem {
 
+void BattleUIState::ShowState(Battler& battler, const StateData& state, bool isNew) {
+    battlePopupHandler->SpawnStatePopup(HeadOf(battler), state.GetStateName(), state.icon, isNew);
+}
+void BattleUIState::ShowWord(Battler& battler, const std::string& text) {
+    battlePopupHandler->SpawnPopup(HeadOf(battler), text);
+}
+void BattleUIState::ShowRate(Battler& battler, const std::string& text) {
+    battlePopupHandler->SpawnRatePopup(HeadOf(battler), text);
+}
+
+// --- What somebody of the party uses
+
+void BattleUIState::ShowUsed(Battler& user, const BaseItemSkillData& itemSkill) {
+    if (!user.IsActor()) return;
+    const auto* skill = dynamic_cast<const SkillData*>(&itemSkill);
+    const auto* item = dynamic_cast<const AbstractItem*>(&itemSkill);
+    characterStatusPanelElements[static_cast<size_t>(user.index)]->SetSkillIcon(
+        skill ? skill->GetIcon() : item->icon.Get());
+}
+void BattleUIState::ShowGuard(Battler& battler) {
+    ShowUsed(battler, *SkillsDatabase::Instance()->GetElement(GuardSkillID));
+}
+
+// --- The box at the top
+
 void BattleUIState::ShowInfo(const std::string& text, bool isMain) {
-    ShowTop(isMain || topText->text.empty() ? text : topText->text + "  " + text);
-    m_infoUntil = engine::Time::Now() + 0.5;
+    battlePopupHandler->SpawnInfoPopup(text, isMain);
 }
-void BattleUIState::ClearInfo() {
-    m_infoUntil = 0;
-    ShowTop("");
-}
-bool BattleUIState::IsShowingInfo() const { return engine::Time::Now() < m_infoUntil; }
-
-// --- Combos: what can be added stands at the top, and then what was.
-
-namespace {
-constexpr const char* arrows[] = {"↑", "←", "↓", "→"};
+void BattleUIState::ClearInfo() { battlePopupHandler->ClearAllInfoPopups(); }
+bool BattleUIState::IsShowingInfo() const {
+    return battlePopupHandler->secondaryInfoPopupState ==
+           BattlePopupHandler::InfoPopupState::Showing;
 }
 
-void BattleUIState::OpenCombo(const SkillComboDataCollection& combo) {
-    m_comboInputs.clear();
-    std::string choices;
-    for (const auto& [button, skillId] : combo.singleButtonSkills)
-        if (const SkillData* skill = SkillsDatabase::Instance()->GetElement(skillId))
-            choices +=
-                std::string(arrows[static_cast<int>(button)]) + " " + skill->GetSkillName() + "   ";
-    ShowTop(choices);
-}
+// --- Combos
+
+void BattleUIState::OpenCombo(const SkillData& opener) { comboUI->InitializeDisplay(opener); }
 void BattleUIState::ShowComboInput(SkillComboDataCollection::ButtonInput input) {
-    m_comboInputs += std::string(arrows[static_cast<int>(input)]) + " ";
-    ShowTop(topText->text.substr(0, topText->text.find('\n')) + "\n" + m_comboInputs);
+    comboUI->AddInput(input);
 }
-void BattleUIState::ShowComboEnd(const SkillData& skill) {
-    ShowTop(m_comboInputs + " " + skill.GetSkillName());
-}
+void BattleUIState::ShowComboEnd(const SkillData& skill) { comboUI->SetFinalAttackText(skill); }
+void BattleUIState::CloseCombo() { comboUI->Hide(); }
 
 }  // namespace BattleSystem

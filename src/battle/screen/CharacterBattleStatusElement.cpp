@@ -1,24 +1,53 @@
 #include "battle/screen/CharacterBattleStatusElement.h"
 
+#include <algorithm>
+
 #include "engine/data/Fields.h"
 #include "engine/kernel/SceneObject.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/RectTransform.h"
 #include "screens/menus/MenuButtonElement.h"
 #include "screens/widgets/CharacterStatusElementCore.h"
 
 namespace BattleSystem {
 
-ENGINE_FIELDS(CharacterBattleStatusElement, coreElement, menuButtonElement)
+ENGINE_FIELDS(CharacterBattleStatusElement, coreElement, menuButtonElement, skillIcon, iconList,
+              statesWithLargeIcons)
 
 engine::Button* CharacterBattleStatusElement::button() const {
     return Owner()->GetComponent<engine::Button>();
 }
 
-void CharacterBattleStatusElement::Refresh(const Plotwright::ActorData* actor, bool isChoosing) {
+void CharacterBattleStatusElement::Refresh(const Plotwright::ActorData* actor, bool isMarked,
+                                           engine::Sprite* skill) {
     Owner()->SetActive(actor);
     if (!actor) return;
     coreElement->RefreshDisplay(actor);
-    menuButtonElement->SetSelectedHold(isChoosing);
+    menuButtonElement->SetSelectedHold(isMarked);
+    RefreshIcons(*actor);
+    SetSkillIcon(skill);
+}
+
+void CharacterBattleStatusElement::RefreshIcons(const Plotwright::ActorData& actor) {
+    const auto& states = actor.activeStates();
+    for (size_t i = 0; i < iconList.size(); ++i) {
+        const Plotwright::StateData* state = i < states.size() ? states[i].stateData() : nullptr;
+        iconList[i]->Owner()->SetActive(state && state->icon);
+        if (!state) continue;
+        const float size =
+            std::ranges::find(statesWithLargeIcons, state->id, [](int id) { return id; }) !=
+                    statesWithLargeIcons.end()
+                ? 16
+                : 24;
+        iconList[i]->sprite = state->icon;
+        iconList[i]->Rectangle().SetSize({size, size});
+    }
+}
+
+void CharacterBattleStatusElement::SetSkillIcon(engine::Sprite* icon) {
+    skillIcon->SetEnabled(icon);
+    skillIcon->sprite = icon;
 }
 
 }  // namespace BattleSystem

@@ -1,10 +1,15 @@
 #pragma once
 
+#include <vector>
+
+#include "database/records/RecordId.h"
 #include "engine/kernel/Component.h"
 
 namespace engine {
 class Button;
-}
+class Image;
+class Sprite;
+}  // namespace engine
 
 namespace Plotwright {
 class ActorData;
@@ -21,10 +26,19 @@ class CharacterBattleStatusElement : public engine::Component {
 public:
     engine::Ref<Plotwright::CharacterStatusElementCore> coreElement;
     engine::Ref<Plotwright::MenuButtonElement> menuButtonElement;
+    engine::Ref<engine::Image> skillIcon;              // of what they are about to do
+    std::vector<engine::Ref<engine::Image>> iconList;  // of their states, in order
+    std::vector<Plotwright::RecordId<Plotwright::Table::States>>
+        statesWithLargeIcons;  // to be drawn smaller
 
     engine::Button* button() const;
-    // None leaves the place empty. `isChoosing`: it is they who get a command.
-    void Refresh(const Plotwright::ActorData* actor, bool isChoosing);
+    // None leaves the place empty. `isMarked`: it is they who get a command. `skill`: the icon of
+    // the one that they have.
+    void Refresh(const Plotwright::ActorData* actor, bool isMarked, engine::Sprite* skill);
+    void SetSkillIcon(engine::Sprite* icon);  // none hides it
+
+private:
+    void RefreshIcons(const Plotwright::ActorData& actor);
 };
 
 }  // namespace BattleSystem

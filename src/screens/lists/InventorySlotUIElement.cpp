@@ -2,8 +2,11 @@
 
 #include <stdexcept>
 
+#include "battle/BattleController.h"
+#include "battle/screen/BattleResultsDisplay.h"
 #include "database/records/ItemData.h"
 #include "database/records/SkillData.h"
+#include "database/text/TermsDatabase.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/SceneObject.h"
 #include "engine/ui/Image.h"
@@ -61,10 +64,12 @@ void InventorySlotUIElement::RefreshDisplay(int setValueIndex) {
     if (isExtra) return DrawExtraEntry();
     try {
         const auto index = static_cast<size_t>(m_curValueIndex);
-        if (parentMenu->equipCategory == Category::Skills)
+        if (parentMenu->ShowsSkills())
             SetSkillText(*parentMenu->skillDataList.at(index));
         else if (parentMenu->equipCategory == Category::Store_Buy)
             DrawGood(parentMenu->drawnItems().at(index).item);
+        else if (parentMenu->equipCategory == Category::BattleResultsDrops)
+            DrawDrop(index);
         else
             DrawItem(parentMenu->drawnItems().at(index));
     } catch (const std::out_of_range& error) {
@@ -106,6 +111,21 @@ void InventorySlotUIElement::DrawGood(const AbstractItem* item) {
     if (!shop.CanBuyItem(*item, m_curValueIndex)) Dim();
 }
 
+// What a battle has brought; the money stands among it.
+void InventorySlotUIElement::DrawDrop(size_t index) {
+    const auto& results = *BattleSystem::BattleResultsDisplay::Instance();
+    const auto& drop = results.finalDropItems().at(index);
+    const AbstractItem* item = drop.item.GetAbstractItem();
+    Show(mpNumText, false);
+    Show(tpNumText, false);
+    if (itemCountParent) itemCountParent->SetActive(true);
+    if (itemCountText) itemCountText->text = std::to_string(drop.count);
+    nameText->text =
+        item ? item->GetItemName() : TermsDatabase::Instance()->GetCurrencyUnitString();
+    iconImage->sprite = item ? item->icon : results.moneyIcon;
+    Show(iconImage, iconImage->sprite);
+}
+
 void InventorySlotUIElement::SetSkillText(const SkillData& skill) {
     if (itemCountParent) itemCountParent->SetActive(false);
     nameText->text = skill.GetSkillName();
@@ -115,6 +135,9 @@ void InventorySlotUIElement::SetSkillText(const SkillData& skill) {
     Show(tpNumText, skill.UsesTp());
     if (mpNumText) mpNumText->text = std::to_string(skill.mpCost);
     if (tpNumText) tpNumText->text = std::to_string(skill.tpCost);
+    const ActorData* actor = BattleSystem::BattleController::Instance()->curChoosingActor;
+    const bool isForBattle = parentMenu->equipCategory == Category::SkillTypeBattleCommands;
+    if (isForBattle && !(actor && actor->Usable(&skill))) Dim();
 }
 
 void InventorySlotUIElement::OnSubmit() {

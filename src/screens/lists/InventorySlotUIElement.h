@@ -33,6 +33,7 @@ private:
     void DrawExtraEntry();
     void DrawItem(const InventoryManager::StoredItem& stored);
     void DrawGood(const AbstractItem* item);
+    void DrawDrop(size_t index);
     void SetSkillText(const SkillData& skill);
     void Dim() { SetDimmed(true, disabledAlpha); }
 

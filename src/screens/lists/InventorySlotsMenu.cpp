@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/screen/BattleResultsDisplay.h"
 #include "database/records/SkillData.h"
 #include "engine/data/Fields.h"
 #include "screens/lists/RPGSlotUIElement.h"
@@ -66,7 +67,10 @@ int InventorySlotsMenu::GetValuesCount() const {
     if (equipCategory == Category::None) return 0;
     if (shouldOverrideValuesCount) return overrideValuesCount + listExtraValues;
     const size_t count =
-        equipCategory == Category::Skills ? skillDataList.size() : StoredItems().size();
+        ShowsSkills() ? skillDataList.size()
+        : equipCategory == Category::BattleResultsDrops
+            ? BattleSystem::BattleResultsDisplay::Instance()->finalDropItems().size()
+            : StoredItems().size();
     return static_cast<int>(count) + listExtraValues;
 }
 
@@ -77,7 +81,7 @@ const AbstractItem* InventorySlotsMenu::GetItemDataAtDataIndex(int dataIndex) co
 }
 
 std::string InventorySlotsMenu::GetDescriptionTextAtDataIndex(int dataIndex) const {
-    if (equipCategory == Category::Skills) {
+    if (ShowsSkills()) {
         const auto index = static_cast<size_t>(dataIndex);
         return index < skillDataList.size() ? skillDataList[index]->GetFinalDescription() : "";
     }

@@ -43,7 +43,11 @@ public:
                       AvailableWeapons_ForActor, AvailableItems_Battle, AvailableWeapons2_ForActor)
 
     EquipCategory equipCategory = EquipCategory::None;
-    std::vector<SkillData*> skillDataList;  // what Skills shows
+    std::vector<SkillData*> skillDataList;  // what the categories of skills show
+    bool ShowsSkills() const {
+        return equipCategory == EquipCategory::Skills ||
+               equipCategory == EquipCategory::SkillTypeBattleCommands;
+    }
 
     // A list of a disabled category is dimmed, and refuses what is chosen there.
     std::vector<EquipCategory> disabledCategories;

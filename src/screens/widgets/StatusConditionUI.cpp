@@ -55,7 +55,7 @@ void StatusConditionUI::RefreshStatusList(const BattleSystem::Battler* battler) 
     if (noneText) noneText->text = terms.GetString(noneReference);
     Show(noneStatusElement, isWell && battler->IsActor());
     Show(overflowText, isOverfull);
-    if (isWell && !battler->IsActor()) return DisableStatusList();
+    if (isWell && !(battler->IsActor() && noneStatusElement)) return DisableStatusList();
     engine::UpdateLayout();
 }
 

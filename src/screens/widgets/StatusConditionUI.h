@@ -33,7 +33,8 @@ public:
     engine::Ref<engine::Label> statusTitleText;
     TermReference statusReference;
     std::vector<StatusElement> statusElements;
-    engine::Ref<engine::SceneObject> noneStatusElement;  // for someone of the party who is well
+    engine::Ref<engine::SceneObject>
+        noneStatusElement;  // for someone of the party who is well; may be none
     engine::Ref<engine::Label> noneText;
     TermReference noneReference;
     engine::Ref<engine::SceneObject> overflowText;  // there are more states than rows

@@ -193,6 +193,12 @@ def bullseye():
     return picture.type(14, 14, (" E", "EC"))
 
 
+def combo_place():
+    """A hole in the wood for a seal of 24 pixels."""
+    picture = Pixels(24, 24).fill(ball(12, 12, 9), "m").fill(ring(12, 12, 10, 8.6), "k")
+    return picture.fill(ring(12, 12, 9.4, 8.4), "b")
+
+
 POINTER = (
     "kk          ",
     "kFk         ",
@@ -215,6 +221,7 @@ POINTER = (
 DRAWINGS = {
     "ui/HitRing": hit_ring,
     "ui/Bullseye": bullseye,
+    "ui/ComboPlace": combo_place,
     "ui/Pointer": lambda: Pixels(12, 16).type(0, 0, POINTER),
     "ui/Window": window,
     "ui/WindowOutline": window_outline,
