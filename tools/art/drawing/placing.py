@@ -36,10 +36,28 @@ LIGHTS = {
     "Kettle": [(48, 66, 230, 1.0, WARM), (48, 86, 90, 0.3, GOLD)],
     "Watcher": [(48, 82, 84, 1.1, GOLD)],
     "Mushrooms": [(16, 18, 40, 0.4, (0.3, 0.5, 0.9))],
+    "Wheel": [(64, 104, 230, 1.0, WARM), (16, 112, 60, 0.5, WARM), (112, 112, 60, 0.5, WARM)],
+    "Tent": [(96, 136, 150, 1.0, GOLD), (96, 60, 90, 0.35, GOLD)],
+    "Wagon": [(36, 50, 60, 0.8, WARM), (94, 50, 60, 0.8, WARM), (64, 100, 90, 0.6, WARM)],
+    "StrengthTower": [(32, 12, 60, 0.6, WARM), (32, 176, 120, 0.7, WARM)],
+    "Brazier": [(16, 40, 110, 0.9, GOLD)],
+    "GreatWheel": [(112, 130, 230, 0.9, WARM), (112, 250, 200, 0.8, WARM)],
+    "WheelBack": [(136, 270, 150, 0.9, GOLD), (112, 130, 130, 0.35, GOLD)],
+    "GreatTower": [(48, 14, 90, 0.9, GOLD), (48, 290, 170, 0.8, WARM)],
+    "Skylight": [(32, 32, 100, 1.0, GOLD)],
+    "Stove": [(16, 76, 150, 1.0, GOLD)],
+    "HangingLantern": [(16, 70, 130, 0.8, WARM), (16, 32, 40, 0.6, WARM)],
+    "Chandelier": [(48, 110, 220, 1.0, WARM), (48, 34, 80, 0.7, WARM)],
+    "FlameJars": [(32, 40, 90, 0.8, GOLD)],
+    "Cocoon": [(16, 54, 60, 0.8, GOLD), (16, 96, 60, 0.5, GOLD)],
+    "CandleRing": [(32, 36, 130, 0.9, WARM)],
+    "TollHouse": [(48, 84, 130, 1.0, WARM), (48, 76, 50, 0.7, GOLD)],
 }
+for stall in ("CandleStall", "SweetStall", "MaskStall", "LanternStall", "PieStall"):
+    LIGHTS[stall] = [(48, 84, 130, 0.9, WARM), (48, 36, 50, 0.5, WARM)]
 # What steps are like on a ground: its region, which database/System.json describes.
 REGIONS = {"Road": 1, "Grass": 2, "Water": 3, "Tallow": 4, "RedWax": 4, "Boards": 5, "Flags": 6, "Cobbles": 6,
-           "Stairs": 6, "LongGrass": 7}
+           "Stairs": 6, "LongGrass": 7, "Paving": 6, "Matting": 5}
 # Enemies come where it is dark: a road or a floor has another region there, and long grass none of its own by a lamp.
 DARK, LIT = {1: 8, 6: 9}, {7: 2}
 LAMP = 60  # the reach from which on a light keeps them away

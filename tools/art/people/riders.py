@@ -1,0 +1,87 @@
+"""Ember on wheels: a bicycle of her own, and a motorcycle that burns lamplight."""
+
+from functools import partial
+
+from drawing.pixels import in_rows
+from drawing.solids import ball, carve, limb, tilted
+from drawing.view import FACINGS, View
+from people.travellers import ember
+
+HEADLIGHT = (".kk.", "kFWk", "kWWk", ".kk.")
+
+
+def lift(view, high, ahead=0.0):
+    """Moves all that was drawn so far: whoever rides sits above the ground."""
+    def moved(solid):
+        inside, (x, y, z, *size) = solid
+        return (lambda px, py, pz: inside(px, py - high, pz - ahead)), (x, y + high, z + ahead, *size)
+
+    view.solids = [(moved(solid), part, shades) for solid, part, shades in view.solids]
+    view.stamps = [(rows, (x, y + high, z + ahead), near) for rows, (x, y, z), near in view.stamps]
+    if view.candle:
+        x, y, z, strength = view.candle
+        view.candle = x, y + high, z + ahead, strength
+
+
+def wheel(view, z, radius, thick, turn, group, tyre="dark"):
+    rim = carve(ball(0, radius, z, thick, radius, radius), ball(0, radius, z, thick * 3, radius * 0.74, radius * 0.74))
+    view.add(tyre, rim, group)
+    up, ahead = ((0.0, 1.0), (0.7, 0.7), (1.0, 0.0))[turn + 1]
+    for side in (-1, 1):
+        view.add("steel", limb((0, radius, z), (0, radius + side * up * radius * 0.8, z + side * ahead * radius * 0.8), 0.5), group)
+    view.add("brass", ball(0, radius, z, 1.4), group)
+
+
+def bicycle(view, step):
+    ember(view, 0)
+    lift(view, 4.4 + 0.5 * abs(step), -1.0)
+    for z, group in ((-9.0, "rear"), (9.4, "front")):
+        wheel(view, z, 6.6, 1.0, step, group)
+    for start, end in (((0, 6.6, -9), (0, 12, -3.4)), ((0, 12, -3.4), (0, 13, 6.4)), ((0, 6.6, -9), (0, 5.6, 0)),
+                       ((0, 5.6, 0), (0, 13, 6.4)), ((0, 17.4, 6.0), (0, 6.6, 9.4))):
+        view.add("green", limb(start, end, 0.9), "frame")
+    view.add("steel", limb((-5.0, 17.6, 5.2), (5.0, 17.6, 5.2), 0.8), "bar")
+    view.type(("FF", "CC"), 0, 14.6, 10.0, 3)
+
+
+def machine(view, step):
+    """What keeps it going burns behind glass, between the wheels."""
+    for z, group in ((-10.0, "rear"), (10.4, "front")):
+        wheel(view, z, 6.4, 2.0, step, group)
+    view.add("red", limb((0, 13.0, -4), (0, 13.6, 4), 3.4, 2.8), "tank")
+    view.add("leather", limb((0, 13.4, -11), (0, 12.8, -5), 2.4), "seat")
+    view.add("brass", ball(0, 7.4, 0, 3.6, 4.2, 4.4), "boiler")
+    view.add("fire", ball(0, 7.4, 0, 3.9, 2.6, 2.8), "glass")
+    view.add("steel", limb((2.6, 5.0, 1), (3.2, 4.2, -13), 1.1), "pipe")
+    view.add("steel", limb((0, 17.6, 6.0), (0, 6.4, 10.4), 1.1), "fork")
+    view.add("steel", limb((-5.6, 18.2, 5.2), (5.6, 18.2, 5.2), 0.9), "bar")
+    view.add("brass", ball(0, 15.4, 9.4, 2.7, 2.7, 2.4), "lamp")
+    view.type(HEADLIGHT, 0, 15.4, 11.6, 3)
+
+
+def motorcycle(view, step, rise=0.0):
+    ember(view, 0, run=True)
+    lift(view, 5.6 + 0.4 * abs(step), -4.0)
+    machine(view, step)
+    if rise:  # on its rear wheel
+        view.solids = [(tilted(solid, 6.4, -10, rise), part, shades) for solid, part, shades in view.solids]
+        view.stamps = []
+    if view.candle:
+        view.candle = (0, 12, 8, 0.9)
+
+
+def sheet(figure):
+    frames = []
+    for facing in FACINGS:
+        for step in (-1, 0, 1):
+            view = View(48, 48, 43, facing)
+            figure(view, step)
+            wide = 17 if facing in ("left", "right") else 8
+            frames.append(view.picture().shadowed(24, 43, wide, 3, alpha=8))
+    return in_rows(frames, 3).with_settings(pivot=[0.5, 0.3333])
+
+
+DRAWINGS = {
+    "people/EmberBicycle": partial(sheet, bicycle), "people/EmberMotorcycle": partial(sheet, motorcycle),
+    "people/EmberWheelie": partial(sheet, partial(motorcycle, rise=-0.55)),
+}

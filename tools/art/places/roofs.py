@@ -1,0 +1,155 @@
+"""The roofs of the hill town, as those see them who have a reason not to use the street."""
+
+from drawing.pixels import Pixels
+from drawing.placing import REGIONS
+from drawing.shapes import area, ball, blob, box, limb
+from drawing.small import SmallThing
+from picture import scatter
+from places import houses
+from places.cellar import masonry, tube
+from places.hilltown import BLUE, HEATHER, MOSSY, WINE, far_houses
+
+COLORS = {"Wine": WINE, "Blue": BLUE, "Mossy": MOSSY, "Heather": HEATHER}
+DEEP = "aS OS SP wl cb lb bp ps Pm mk HP RP AP BN YN NP Mf Gf fm ed dn on in"  # a street lower, half in the dark
+FAR_BELOW = "Sm Pm mk bs ps sk lp cb wb aS OP Fc Tl Cl El Nm BN HP Mf fm en dn on io"
+
+
+def slopes(color):
+    """Nine tiles: ridge, slope and eave, each at the left, in the middle and at the right."""
+    return [houses.roof(row, side, COLORS[color]) for row in range(3) for side in (-1, 0, 1)]
+
+
+def fronts():
+    """What is below an eave: left, middle and right, a lit window and a dark one; then the same a floor lower."""
+    upper = [houses.wall(0, side) for side in (-1, 0, 1)]
+    upper += [houses.wall(0).lay(houses.window(is_lit).cut(0, 4, 32, 28)) for is_lit in (True, False)]
+    lower = [houses.wall(0, side) for side in (-1, 0, 1)]
+    lower += [houses.wall(0).lay(houses.window(is_lit).cut(0, 4, 32, 28)) for is_lit in (True, False)]
+    return upper + [tile.recoloured(DEEP) for tile in lower]
+
+
+def block(it, color, x, y, wide, tall, floors=2, windows="..o.x"):
+    """A roof with its upper left cell here, `tall` cells from the ridge to the eave, and the front under it.
+    `windows` goes round: o is lit, x is dark."""
+    for row in range(tall):
+        part = 0 if row == 0 else 2 if row == tall - 1 else 1
+        for column in range(wide):
+            side = 0 if column == 0 else 2 if column == wide - 1 else 1
+            it.cover(f"{color}Roof", x + column, y + row, piece=part * 3 + side)
+            it.regions[x + column, y + row] = REGIONS["Cobbles"]
+    for floor in range(floors):
+        for column in range(wide):
+            mark = windows[(column + floor * 2 + x) % len(windows)]
+            side = 0 if column == 0 else 2 if column == wide - 1 else {"o": 3, "x": 4}.get(mark, 1)
+            it.cover("Fronts", x + column, y + tall + floor, piece=side + 5 * floor)
+            if side == 3:
+                it.lights.append((x + column + 0.5, y + tall + floor + 0.6, 34, 0.7 - 0.3 * floor, (0.86, 0.72, 0.40)))
+
+
+def rope(part):
+    """A rope that somebody has stretched for laundry, or for you: its left end, its middle, its right end."""
+    t = Pixels(32, 32)
+    for x in range(32):
+        t.box(x, 18, 1, 4, "k").box(x, 19, 1, 2, "c" if (x // 2) % 2 else "l").put(x, 19, "w" if (x // 2) % 2 else "c")
+    if part:
+        x = 2 if part < 0 else 24
+        t.box(x, 8, 6, 18, "k").box(x + 1, 9, 4, 16, "S").box(x + 1, 9, 1, 16, "O")
+        t.type(x - 1, 16, ["kkkkkkkk", "kclclclk", "klclclck", "kclclclk", "kkkkkkkk"])
+    return t
+
+
+def plank():
+    """A board from roof to roof. It gives a little."""
+    t = Pixels(32, 32)
+    for y in range(9, 24):
+        for x in range(32):
+            v = (y - 9) % 5
+            t.put(x, y, "p" if v == 4 else "c" if v == 0 and scatter(x // 6, y) > 0.5 else "l" if scatter(x // 9, y // 5, 2) > 0.3 else "b")
+    return t.box(0, 24, 32, 2, "s").box(0, 26, 32, 1, "k").box(0, 8, 32, 1, "k").type(4, 11, ["k"]).type(26, 21, ["k"])
+
+
+def ladder():
+    """32 x 128, leaning."""
+    t = Pixels(32, 128)
+    for x in (7, 21):
+        t.box(x, 2, 4, 122, "k").box(x, 2, 3, 121, "b").box(x, 2, 1, 121, "c")
+    for y in range(10, 120, 11):
+        t.box(9, y, 14, 4, "k").box(9, y, 14, 3, "l").box(9, y, 14, 1, "w")
+    return t
+
+
+def chimney(frame=0):
+    """32 x 64: somebody below is making soup."""
+    t = Pixels(32, 64)
+    for puff in range(4):
+        x, y = 16 + puff * 2 + (frame + puff) % 3, 18 - puff * 5 - frame
+        t.fill(ball(x, y, 3.4 + puff * 0.8, 2.6 + puff * 0.5), "S" if puff < 2 else "P")
+    return t.lay(houses.chimney(), 0, 16)
+
+
+def skylight():
+    """64 x 64: it can be opened from outside, which was an oversight."""
+    t = Pixels(64, 64)
+    t.fill(area((10, 12), (54, 12), (60, 54), (4, 54)), "k").fill(area((12, 14), (52, 14), (57, 52), (7, 52)), "b")
+    t.fill(area((15, 17), (49, 17), (53, 48), (11, 48)), "E").fill(area((17, 20), (47, 20), (50, 46), (14, 46)), "C")
+    t.fill(ball(32, 34, 12, 8), "T").fill(ball(32, 35, 6, 4), "F")
+    t.fill(area((31, 17), (33, 17), (33, 48), (31, 48)), "b").fill(area((12, 31), (52, 31), (52, 33), (12, 33)), "b")
+    t.type(36, 18, ["......k.k", "k....kkkk", ".k.kkkkkk", "..kkkk.k.", ".k.kkkkk.", "k....k..k"])  # somebody small looks up
+    return t.box(7, 52, 50, 2, "l").box(7, 54, 50, 1, "p")
+
+
+def weathercock(frame=0):
+    """It points at the tower, whatever the wind does."""
+    t = Pixels(32, 64)
+    t.box(15, 22, 3, 40, "k").box(15, 22, 1, 40, "S")
+    t.type(5, 34, ["k.....kkk.....k.k....", "kkkkkkkkkkkkkkkkkk...", "k.....kkk.....k.k...."])
+    rooster = ("......kk.......", ".....kBBk......", "....kCCCkk....k", "...kECCCCk..kCk", "....kCFCCk.kCEk",
+               "....kCCCCCkCCEk", ".....kCCCCCCEk.", ".....kCCCCCEk..", "......kCCEEk...", ".......kEEk....", "........k......")
+    return t.type(8 + frame % 2, 10, rooster)
+
+
+def nest():
+    """What the crows of this town find worth keeping."""
+    it = SmallThing(32)
+    it.add(blob((4, 20), (16, 14), (28, 20), (24, 27), (8, 27)), "leather", 0.0)
+    it.add(ball(16, 19, 8, 3.4), "dark", flat=1)
+    it.type(10, 17, ["oi.CF", ".d..C"]).type(18, 18, ["WW", "Ww"])
+    return it.picture().type(3, 22, ["b...l", ".lb.b"]).type(22, 20, ["l.b", ".b.l"])
+
+
+def far_tower():
+    """96 x 224: where the road ends. Something on it drips."""
+    t = Pixels(96, 224)
+
+    def rule(x, y):
+        half = 22 + max(0, y - 70) * 0.06 if y > 58 else 29 if y > 44 else 24 if y > 18 else (y - 2) * 1.5
+        u = (x + 0.5 - 48) / max(half, 0.1)
+        if abs(u) >= 1 or y < 2:
+            return None
+        if y < 18:
+            return "m" if u < 0 else "k"
+        if 20 < y < 44:  # the lamp room
+            return "k" if abs(u) > 0.86 or abs(u * 24) % 9 < 1.4 else "N" if y > 34 else "s"
+        stone = masonry(x, y, 9)
+        return "k" if u > 0.5 or stone == "m" else "m" if u > -0.4 or stone == "P" else "P"
+
+    t.each(rule)
+    for x, y, long in ((34, 44, 40), (42, 44, 74), (55, 44, 52), (61, 46, 24)):
+        tube(t, [(x, y), (x + 1, y + long / 2), (x, y + long)], 2.6, 1.6, "NNBB", None)
+    return t
+
+
+def streets():
+    """What lies under the roofs: more roofs, more windows, and lanterns that look like crumbs."""
+    t = Pixels(576, 416, "k")
+    for row in range(5):
+        for column in range(-1, 4):
+            x = column * 192 + row * 77 % 192
+            t.lay(far_houses((row + column) % 2 if column not in (-1, 3) else row % 2).recoloured(FAR_BELOW), x, row * 84 - 40)
+    for each in range(90):
+        x, y = int(576 * scatter(each, 4)), int(416 * scatter(each, 5))
+        t.put(x, y, "CBdE"[each % 4])
+    return t
+
+
+DRAWINGS = {"parallaxes/Streets": streets}
