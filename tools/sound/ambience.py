@@ -301,7 +301,120 @@ def hill():
     return it
 
 
-PLACES = (night, village, hearth, forge, cellar, lair, wood, upstairs, hill)
+def murmur(it, volume, pan):
+    """People who talk without a word of it being understood."""
+    for when in it.moments(0.5, 0.8):
+        pitch = it.chance.uniform(220, 480)
+        for syllable in range(it.chance.integers(3, 9)):
+            length = it.chance.uniform(0.09, 0.2)
+            voice = hoot(length, pitch * it.chance.uniform(0.85, 1.2)) + 0.25 * puff(it.chance, length, pitch * 4)
+            it.once(when + syllable * 0.17, voice, volume * it.chance.uniform(0.5, 1), pan + it.chance.uniform(-0.2, 0.2), 0.7)
+
+
+def fair():
+    """Voices on all sides, a fire, and the wheel that clacks to a stop. Always at the same place."""
+    it = Place(40, -31, seed=21, room=0.9, damp=2600)
+    it.wide(180, 900, 0.22, every=5, least=0.5)
+    for pan in (-0.8, -0.2, 0.4, 0.9):
+        murmur(it, 0.16, pan)
+    it.fire(0.16, pan=-0.4, crackles=4)
+    for start in (6, 25):
+        when, wait = start, 0.07
+        while wait < 0.7:
+            it.once(when, tick(1100), 0.5, 0.25, 0.4)
+            when, wait = when + wait, wait * 1.13
+    return it
+
+
+def tent():
+    """Canvas in the wind, a stove, and a bear with nothing on its mind."""
+    it = Place(32, -32, seed=22, room=0.3, damp=1800)
+    it.wide(60, 260, 0.35, every=3, least=0.1)
+    it.fire(0.4, pan=0.1, crackles=5)
+    for when in range(2, 32, 6):
+        it.once(when, puff(it.chance, 2.1, 130), 0.7, -0.5, 0.2)
+        it.once(when + 2.9, puff(it.chance, 1.6, 90), 0.45, -0.5, 0.2)
+    return it
+
+
+def roofs():
+    """Wind that has nothing to stop it, the fair far below, and a weathercock that needs oil."""
+    it = Place(36, -31, seed=23, room=1.4, damp=2600)
+    it.wind(0.9, howl=0.7)
+    murmur(it, 0.05, 0.3)
+    for when in (7, 18.5, 30):
+        it.once(when, hoot(0.5, 1250), 0.1, 0.6, 0.4)
+        it.once(when + 0.8, hoot(0.35, 1480), 0.08, 0.6, 0.4)
+    return it
+
+
+def ropes():
+    """The same, but one hears the rope."""
+    it = Place(36, -31, seed=24, room=1.0, damp=2400)
+    it.wind(1.0, howl=0.9)
+    for when in it.moments(0.5, 0.6):
+        it.once(when, snap(it.chance, it.chance.uniform(140, 260), 0.02), 0.4, it.chance.uniform(-0.6, 0.6), 0.3)
+    return it
+
+
+def meadow():
+    """A campfire, crickets, and the fair behind the trees."""
+    it = Place(36, -32, seed=25, room=0.8, damp=2600)
+    it.fire(0.8, pan=0.0, crackles=8)
+    it.crickets(0.3)
+    murmur(it, 0.04, -0.8)
+    it.leaves(0.02)
+    return it
+
+
+def chandlery():
+    """Nine candles, a clock that is fast, and somebody who polishes shoes."""
+    it = Place(32, -34, seed=26, room=0.5, damp=3000)
+    it.wide(90, 260, 0.12, every=8)
+    it.fire(0.1, pan=0.0, crackles=2)
+    for half in range(0, 32):
+        it.once(half * 1.0, tick(2300 if half % 2 else 1900), 0.35, 0.5, 0.5)
+    for start in (5, 15.5, 26):
+        for stroke in range(8):
+            it.once(start + stroke * 0.3, puff(it.chance, 0.2, 2400), 0.08, 0.9, 0.6)
+    return it
+
+
+def attic():
+    """Legs, eight at a time, and lights that hum in their jars."""
+    it = Place(36, -33, seed=27, room=0.7, damp=2400)
+    it.wind(0.25, howl=0.4)
+    for pitch, pan in ((392, -0.6), (494, 0.1), (588, 0.7)):
+        it.add(it.noise(pitch * 0.995, pitch * 1.005) * it.swell(7) ** 2, 0.05, pan)
+    for when in it.moments(0.35, 1.2):
+        pan, way = it.chance.uniform(-0.8, 0.8), it.chance.uniform(-0.08, 0.08)
+        for leg in range(8):
+            it.once(when + 0.06 * leg + it.chance.uniform(0, 0.02), tick(it.chance.uniform(1200, 2600)), 0.5, pan + way * leg, 0.5)
+    return it
+
+
+def square():
+    """Before the tower: slow drops, slow breath."""
+    it = Place(40, -32, seed=28, room=2.4, damp=1800)
+    it.wind(0.4, howl=0.5)
+    it.drips(0.6, 0.35, 240, 520, far=0.8)
+    for when in (3, 13, 23, 33):
+        it.once(when, puff(it.chance, 3.2, 110), 0.5, 0.0, 0.9)
+        it.once(when + 4.6, puff(it.chance, 3.6, 80), 0.4, 0.0, 0.9)
+    return it
+
+
+def dream():
+    """No wind. Something large turns its head, one way and then the other."""
+    it = Place(32, -35, seed=29, room=3.0, damp=1600)
+    it.wide(50, 140, 0.4, every=11, least=0.4)
+    for when, pan in ((6, -0.9), (14, 0.9), (22, -0.9), (29, 0.9)):
+        it.once(when, snap(it.chance, 190, 0.03), 0.5, pan, 0.8)
+    return it
+
+
+PLACES = (night, village, hearth, forge, cellar, lair, wood, upstairs, hill, fair, tent, roofs, ropes, meadow, chandlery,
+          attic, square, dream)
 
 if __name__ == "__main__":
     for place in PLACES:

@@ -60,6 +60,6 @@ def place():
     for y in range(15, 18):
         it.event("ToLanes", 0, y)
         it.event("ToRace", 29, y)
-    it.event("Home", 14, 9)
+    it.event("Arrival", 0, 0)
     it.event("Start", 14, 20, "Ember", "up")
     return it

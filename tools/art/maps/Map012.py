@@ -19,8 +19,8 @@ def place():
     it.stand("Wagon", 20, 12)
     for name, x, y in (("LanternStall", 8, 18), ("PieStall", 17, 18)):
         it.stand(name, x, y)
-    for x, y in ((8, 11), (18, 11)):
-        it.stand("Pole", x, y)
+    for x in (11, 18, 22):
+        it.stand("Pole", x, 11)
     hang_string(it, "LongString", 11, 8)
     hang_string(it, "ShortString", 18, 8)
     for x, y, name in ((12, 6, "Barrel"), (16, 7, "Crates"), (12, 18, "Bench"), (5, 18, "Brazier"), (21, 18, "Barrel"), (22, 18, "Barrel"),

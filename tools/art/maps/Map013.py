@@ -18,7 +18,7 @@ def place():
                        (2, 12, "Drum"), (9, 9, "Bench"), (14, 6, "Straw"), (7, 5, "Shrine")):
         it.stand(name, x, y)
     it.event("Landlady", 10, 6, "Landlady")
-    it.event("Accordionist", 6, 10, "OldWoman", "left")
+    it.event("OldWoman", 6, 10, "OldWoman", "left")
     for x in (3, 4):
         it.event("Bear", x, 9)
     for x in (5, 6):

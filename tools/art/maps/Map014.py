@@ -2,39 +2,37 @@
 
 from drawing.placing import Place
 from places import roofs
-from places.hilltown import hang_string
 
-MOONLIGHT = (0.56, 0.62, 0.94)
+MOONLIGHT = (0.72, 0.76, 1.06)
 
 
 def place():
-    it = Place(34, 24, "HillTown", "Fair", "Roofs", ambient=MOONLIGHT)
-    it.stand("FarTower", 13, 7)
-    roofs.block(it, "Heather", 20, 3, 11, 3, 2, "o.x..")
-    roofs.block(it, "Blue", 3, 9, 9, 3, 3, ".o..x")
-    roofs.block(it, "Wine", 16, 10, 9, 3, 3, "x.o..")
-    roofs.block(it, "Mossy", 1, 17, 10, 3, 2, "o..x.")
-    roofs.block(it, "Heather", 20, 17, 11, 3, 2, "..o.x")
-    it.stand("Ladder", 8, 17)
-    it.stand("Ladder", 22, 10)
+    it = Place(34, 21, "HillTown", "Fair", "Roofs", ambient=MOONLIGHT)
+    it.stand("FarTower", 12, 6)
+    roofs.block(it, "Heather", 20, 1, 11, 3, "o.x..")
+    roofs.block(it, "Blue", 2, 8, 10, 3, ".o..x")
+    roofs.block(it, "Wine", 16, 8, 9, 3, "x.o..")
+    roofs.block(it, "Mossy", 1, 15, 10, 3, "o..x.")
+    roofs.block(it, "Heather", 20, 15, 11, 3, "..o.x")
+    it.stand("Ladder", 8, 14)
+    it.stand("Ladder", 22, 7)
     for x, part in ((12, "RopeLeft"), (13, "Rope"), (14, "Rope"), (15, "RopeRight")):
-        it.stand(part, x, 11)
+        it.stand(part, x, 9)
     for x in (31, 32, 33):
-        it.stand("Plank", x, 4)
-    for x, y, name in ((5, 9, "Chimney"), (10, 10, "Chimney"), (18, 10, "Chimney"), (27, 3, "Chimney"), (24, 17, "Chimney"), (3, 17, "Chimney"),
-                       (23, 11, "Weathercock"), (28, 18, "Nest"), (21, 4, "Shrine")):
+        it.stand("Plank", x, 2)
+    for x, y, name in ((5, 8, "Chimney"), (10, 8, "Chimney"), (18, 8, "Chimney"), (27, 1, "Chimney"), (24, 15, "Chimney"), (4, 15, "Chimney"),
+                       (24, 8, "Weathercock"), (28, 16, "Nest"), (21, 2, "Shrine")):
         it.stand(name, x, y)
-    hang_string(it, "LongString", 11, 19)
-    it.event("Girl", 6, 11, "Girl", "right")
-    it.event("Cat", 17, 12, "Cat", "left")
-    it.event("Nest", 28, 18)
-    it.event("Chest", 30, 18, "Chest")
-    it.event("Spider", 19, 11, "Spider")
-    it.event("OtherSpider", 25, 4, "Spider", "left")
-    it.event("Shrine", 21, 4)
-    it.event("JumpDown", 23, 12)
-    it.event("JumpUp", 23, 17)
-    it.event("Ladder", 2, 19)
-    it.event("ToRopes", 33, 4)
-    it.event("Start", 3, 18, "Ember", "up")
+    it.event("Girl", 6, 10, "Girl", "right")
+    it.event("Cat", 17, 10, "Cat", "left")
+    it.event("Nest", 28, 16)
+    it.event("Chest", 30, 16, "Chest")
+    it.event("Spider", 19, 9, "Spider")
+    it.event("OtherSpider", 26, 2, "Spider", "left")
+    it.event("Shrine", 21, 2)
+    it.event("JumpDown", 23, 10)
+    it.event("JumpUp", 23, 15)
+    it.event("Ladder", 1, 16)
+    it.event("ToRopes", 33, 2)
+    it.event("Start", 2, 16, "Ember", "right")
     return it

@@ -35,7 +35,7 @@ def place():
         it.stand(name, x, y)
     it.lights += (10.5, 10.4, 230, 1.0, (0.95, 0.66, 0.34)), (10.5, 9.6, 60, 0.5, (0.95, 0.66, 0.34))
     it.event("Campfire", 10, 10, "Campfire")
-    it.event("Snuff", 8, 11, "Snuff", "right")
+    it.event("Waking", 0, 0)
     it.event("FortuneTeller", 12, 11, "FortuneTeller", "left")
     it.event("Shrine", 4, 13)
     for y in range(9, 13):

@@ -15,7 +15,7 @@ def place():
     it.stand("Web", 2, 4)
     for x, y in ((4, 7), (8, 6), (13, 8), (16, 6), (11, 12), (6, 12)):
         it.stand("Cocoon", x, y)
-    for x, y, name in ((3, 3, "FlameJars"), (15, 3, "FlameJars"), (8, 9, "FlameJars"), (17, 13, "FlameJars"), (5, 9, "Moulds"), (12, 10, "Moulds"),
+    for x, y, name in ((3, 3, "FlameJars"), (15, 3, "FlameJars"), (8, 9, "FlameJars"), (14, 13, "FlameJars"), (5, 9, "Moulds"), (12, 10, "Moulds"),
                        (2, 8, "Barrel"), (18, 9, "Barrel"), (2, 13, "CoatStand")):
         it.stand(name, x, y)
     it.stand("Steps", 17, 2)

@@ -24,8 +24,8 @@ def place():
     it.stand("FlameJars", 5, 3)
     it.stand("FlameJars", 9, 3)
     it.stand("Kettle", 11, 6)
-    it.stand("CandleRing", 7, 7)
-    it.stand("Chandelier", 6, 5)
+    it.stand("CandleRing", 7, 8)
+    it.stand("Chandelier", 6, 4)
     for x, y, name in ((2, 6, "Rack0"), (2, 10, "Rack1"), (13, 10, "Moulds"), (14, 12, "CoatStand"), (2, 12, "Blocks")):
         it.stand(name, x, y)
     for y in range(13):
@@ -34,7 +34,7 @@ def place():
     for x in range(2, 15):
         if x not in (7, 8):
             it.stand("Rim", x, 12, piece=2)
-    it.event("Vuri", 8, 5, "Vuri")
+    it.event("Vuri", 8, 6, "Vuri")
     for x in range(7, 9):
         it.event("Ring", x, 9)
         it.event("Down", x, 12)

@@ -7,7 +7,7 @@ from places.hilltown import FAIRLIGHT, hang_string
 def place():
     it = Place(17, 13, "HillTown", "Fair", "Games", ambient=FAIRLIGHT)
     it.fill("Paving")
-    for x, foot, kind in ((-2, 1, 0), (4, 1, 1), (10, 1, 0), (-4, 3, 1), (2, 3, 0), (8, 3, 1), (14, 3, 0)):
+    for x, foot, kind in ((-2, 1, 0), (4, 1, 1), (10, 1, 0), (-4, 3, 1), (2, 3, 0), (8, 3, 1), (14, 3, 0), (16, 1, 1)):
         it.stand(f"FarHouses{kind}", x, foot)
     for x in range(17):
         for row in range(2):
@@ -17,7 +17,7 @@ def place():
         it.stand("Pole", x, 9)
     hang_string(it, "ShortString", 0, 6)
     hang_string(it, "ShortString", 12, 6)
-    for x, y, name in ((2, 9, "Bench"), (13, 9, "Bench"), (5, 10, "Straw"), (11, 10, "Barrel")):
+    for x, y, name in ((2, 9, "Bench"), (13, 9, "Bench"), (5, 10, "Straw"), (13, 7, "Barrel")):
         it.stand(name, x, y)
     it.event("StrongMan", 11, 11, "StrongMan", "left")
     it.event("Knight", 3, 10, "Knight", "right")

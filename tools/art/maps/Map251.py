@@ -7,7 +7,7 @@ from places.hilltown import FAIRLIGHT, hang_string
 def place():
     it = Place(17, 13, "HillTown", "Fair", "Games", ambient=FAIRLIGHT)
     it.fill("Paving")
-    for x, foot, kind in ((-2, 1, 1), (4, 1, 0), (10, 1, 1), (-4, 3, 0), (2, 3, 1), (8, 3, 0), (14, 3, 1)):
+    for x, foot, kind in ((-2, 1, 1), (4, 1, 0), (10, 1, 1), (-4, 3, 0), (2, 3, 1), (8, 3, 0), (14, 3, 1), (16, 1, 0)):
         it.stand(f"FarHouses{kind}", x, foot)
     for x in range(17):
         for row in range(2):

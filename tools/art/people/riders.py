@@ -33,8 +33,6 @@ def wheel(view, z, radius, thick, turn, group, tyre="dark"):
 
 
 def bicycle(view, step):
-    ember(view, 0)
-    lift(view, 4.4 + 0.5 * abs(step), -1.0)
     for z, group in ((-9.0, "rear"), (9.4, "front")):
         wheel(view, z, 6.6, 1.0, step, group)
     for start, end in (((0, 6.6, -9), (0, 12, -3.4)), ((0, 12, -3.4), (0, 13, 6.4)), ((0, 6.6, -9), (0, 5.6, 0)),
@@ -44,7 +42,13 @@ def bicycle(view, step):
     view.type(("FF", "CC"), 0, 14.6, 10.0, 3)
 
 
-def machine(view, step):
+def cyclist(view, step):
+    ember(view, 0)
+    lift(view, 4.4 + 0.5 * abs(step), -1.0)
+    bicycle(view, step)
+
+
+def motorcycle(view, step):
     """What keeps it going burns behind glass, between the wheels."""
     for z, group in ((-10.0, "rear"), (10.4, "front")):
         wheel(view, z, 6.4, 2.0, step, group)
@@ -59,13 +63,14 @@ def machine(view, step):
     view.type(HEADLIGHT, 0, 15.4, 11.6, 3)
 
 
-def motorcycle(view, step, rise=0.0):
+def rider(view, step, rise=0.0):
     ember(view, 0, run=True)
     lift(view, 5.6 + 0.4 * abs(step), -4.0)
-    machine(view, step)
+    motorcycle(view, step)
     if rise:  # on its rear wheel
         view.solids = [(tilted(solid, 6.4, -10, rise), part, shades) for solid, part, shades in view.solids]
         view.stamps = []
+        lift(view, 0.0, 4.0)
     if view.candle:
         view.candle = (0, 12, 8, 0.9)
 
@@ -82,6 +87,7 @@ def sheet(figure):
 
 
 DRAWINGS = {
-    "people/EmberBicycle": partial(sheet, bicycle), "people/EmberMotorcycle": partial(sheet, motorcycle),
-    "people/EmberWheelie": partial(sheet, partial(motorcycle, rise=-0.55)),
+    "people/Bicycle": partial(sheet, bicycle), "people/Motorcycle": partial(sheet, motorcycle),
+    "people/EmberBicycle": partial(sheet, cyclist), "people/EmberMotorcycle": partial(sheet, rider),
+    "people/EmberWheelie": partial(sheet, partial(rider, rise=-0.55)),
 }

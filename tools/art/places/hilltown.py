@@ -249,9 +249,9 @@ def stand_house(it, name, x, y):
     left = x + (-(-picture.width // SIDE) * SIDE - picture.width) / 2 / SIDE
     it.stand(name, x, y)
     for px, py, is_lit in panes(wide, floors, lit):
-        if is_lit:
-            px += leaning(1 - py / picture.height, lean, bend)
-            it.lights.append((left + px / SIDE, y + 1 + (py - picture.height) / SIDE, 30, 0.95, WARM))
+        place = left + (px + leaning(1 - py / picture.height, lean, bend)) / SIDE
+        if is_lit and 0 <= place < it.width:
+            it.lights.append((place, y + 1 + (py - picture.height) / SIDE, 30, 0.95, WARM))
     if name == "ChandlersHouse":
         it.lights.append((left + 2, y + 1 - 2.4, 70, 1.0, WARM))
 

@@ -9,7 +9,7 @@ from places import houses
 from places.cellar import masonry, tube
 from places.hilltown import BLUE, HEATHER, MOSSY, WINE, far_houses
 
-COLORS = {"Wine": WINE, "Blue": BLUE, "Mossy": MOSSY, "Heather": HEATHER}
+COLORS = {"Wine": WINE, "Blue": BLUE, "Mossy": MOSSY, "Heather": HEATHER, "Sooty": "mPSk"}
 DEEP = "aS OS SP wl cb lb bp ps Pm mk HP RP AP BN YN NP Mf Gf fm ed dn on in"  # a street lower, half in the dark
 FAR_BELOW = "Sm Pm mk bs ps sk lp cb wb aS OP Fc Tl Cl El Nm BN HP Mf fm en dn on io"
 
@@ -28,8 +28,8 @@ def fronts():
     return upper + [tile.recoloured(DEEP) for tile in lower]
 
 
-def block(it, color, x, y, wide, tall, floors=2, windows="..o.x"):
-    """A roof with its upper left cell here, `tall` cells from the ridge to the eave, and the front under it.
+def block(it, color, x, y, wide, tall, windows):
+    """A roof with its upper left cell here, `tall` cells from the ridge to the eave, and two floors under it.
     `windows` goes round: o is lit, x is dark."""
     for row in range(tall):
         part = 0 if row == 0 else 2 if row == tall - 1 else 1
@@ -37,7 +37,7 @@ def block(it, color, x, y, wide, tall, floors=2, windows="..o.x"):
             side = 0 if column == 0 else 2 if column == wide - 1 else 1
             it.cover(f"{color}Roof", x + column, y + row, piece=part * 3 + side)
             it.regions[x + column, y + row] = REGIONS["Cobbles"]
-    for floor in range(floors):
+    for floor in range(2):
         for column in range(wide):
             mark = windows[(column + floor * 2 + x) % len(windows)]
             side = 0 if column == 0 else 2 if column == wide - 1 else {"o": 3, "x": 4}.get(mark, 1)
