@@ -225,6 +225,12 @@ PIECES = {
         Part(WOOD, notes="E3:.04 -:.1 B2:.05"), Part(REED, volume=0.05, notes="-:.05 D2:.16 E2:.08"),
         Part(THUMP, volume=0.6, notes="-:.14 G2:.03"))),
 
+    # On the fair: a bell that hardly anybody has rung, and wood on wood.
+    "events/Bell": Piece(room=50, peak=-6, parts=(
+        Part(THUMP, volume=0.5, notes="A2:.04"), Part(BELL, volume=0.6, notes="-:.03 A5:1.6"),
+        Part(BELL, volume=0.3, notes="-:.28 A5:1.2 E6:.8"))),
+    "events/Stroke": Piece(room=8, peak=-13, parts=(Part(WOOD, notes="A4:.03"), Part(TAP, volume=0.5, notes="E6:.01"))),
+
     # --- Fights: what a turn sounds like
     "battle/Start": Piece(room=45, peak=-7, parts=(
         Part(WHOOSH, notes="A4:.35"), Part(THUMP, notes="-:.4 D2:.1"), Part(BELL, volume=0.35, notes="-:.4 D4:.02"),

@@ -34,9 +34,10 @@ class TileSheet:
     def thing(self, name, frames, feet=1, door=None, is_flat=False):
         """Its lowest `feet` rows are in the way; who goes behind it is hidden by the others.
 
-        A `door` is the column in which the lowest row can be entered. What is flat is in nobody's way.
+        A `door` is the column in which the lowest row can be entered, or several. What is flat is in nobody's way.
         """
         frames = frames if isinstance(frames, list) else [frames]
+        doors = door if isinstance(door, tuple) else (door,)
         wide, tall = -(-frames[0].width // SIDE), -(-frames[0].height // SIDE)
         margin, air = (wide * SIDE - frames[0].width) // 2, tall * SIDE - frames[0].height
         frames = [Pixels(wide * SIDE, tall * SIDE).lay(each, margin, air) for each in frames]
@@ -47,7 +48,7 @@ class TileSheet:
                 cells = [each.cut(column * SIDE, row * SIDE, SIDE, SIDE) for each in frames]
                 number = (top + row) * COLUMNS + left + column
                 flags = 0 if is_flat else BLOCKED if row >= tall - feet else ABOVE
-                if row == tall - 1 and column == door:
+                if row == tall - 1 and column in doors:
                     flags = DOOR
                 moves = any(cell.spots != cells[0].spots for cell in cells)
                 self.add(number, cells if moves else cells[:1], self.first + number, flags)

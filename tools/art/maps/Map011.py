@@ -32,7 +32,7 @@ def place():
     for x, y, name in ((12, 9, "Barrel"), (0, 9, "Crates"), (29, 9, "Barrel"), (8, 20, "Bench"), (20, 20, "Bench"), (12, 18, "Brazier"),
                        (7, 15, "Drum"), (18, 9, "Shrine")):
         it.stand(name, x, y)
-    for x, y in ((9, 17), (20, 17), (11, 21), (18, 21), (25, 6), (17, 6)):
+    for x, y in ((9, 17), (20, 17), (11, 21), (18, 21), (23, 6), (17, 6)):
         it.story_lamp(x, y)
 
     it.event("Barker", 17, 15, "Barker", "left")
@@ -51,8 +51,7 @@ def place():
     it.event("Shrine", 18, 9)
     for x in (19, 20):
         it.event("ToShop", x, 4)
-    for x in range(27, 30):
-        it.event("UpperGate", x, 4)
+    it.event("UpperGate", 28, 4)
     for x in (0, 1, 3, 4, 7, 8, 10, 11):
         it.event("Door", x, 8)
     for x in range(13, 17):

@@ -35,6 +35,7 @@ def place():
     it.event("Riding", 0, 0)
     for start, wide in GAPS:
         for y in range(4, 8):
+            it.event("Gap", start - 1, y)
             it.event(f"Jump{wide}", start - 1, y)
             it.event(f"JumpBack{wide}", start + wide, y)
     for y in range(4, 8):

@@ -16,7 +16,7 @@ def place():
     for x in range(0, WIDE, 2):
         it.stand("Straw", x, 4)
         it.stand("Straw", x + 1 if scatter(x, 7) > 0.5 else x, 11)
-    for x in range(3, WIDE, 8):
+    for x in range(3, WIDE - 4, 8):
         it.stand("Flag", x, 3)
         it.stand("Brazier", x + 4, 3)
     it.stand("Arch", 44, 7)
@@ -27,7 +27,5 @@ def place():
     it.event("Baker", 28, 3, "Baker")
     for y in range(5, 11):
         it.event("ToFair", 0, y)
-        it.event("Finish", 47, y)
-    it.event("Input", 5, 7)
     it.event("Start", 2, 8, "Ember", "right")
     return it

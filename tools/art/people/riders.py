@@ -3,8 +3,9 @@
 from functools import partial
 
 from drawing.pixels import in_rows
-from drawing.solids import ball, carve, limb, tilted
+from drawing.solids import ball, below, carve, cloth, layer, limb, tilted
 from drawing.view import FACINGS, View
+from people.fairfolk import spoke
 from people.travellers import ember
 
 HEADLIGHT = (".kk.", "kFWk", "kWWk", ".kk.")
@@ -75,6 +76,26 @@ def rider(view, step, rise=0.0):
         view.candle = (0, 12, 8, 0.9)
 
 
+def cart(view, step, driver):
+    """A crate that was promised a career."""
+    driver(view, 0)
+    lift(view, 5.0 + 0.7 * abs(step), -1.0)
+    for z in (-7.6, 7.6):
+        for side in (-1, 1):
+            wheel(view, z, 4.2, 0.9, step, f"wheel {side} {z}", "leather")
+            view.solids[-4:] = [(moved(solid, side * 7.4), part, shades) for solid, part, shades in view.solids[-4:]]
+    walls = carve(cloth(((13.4, 8.6, 11.4), (4.4, 7.4, 10.2))), cloth(((15.0, 7.2, 10.0), (6.4, 6.2, 9.0))))
+    view.add("wood", walls, "crate")
+    for high in (11.6, 8.0):
+        view.add("brown", layer(walls, carve(below(high), below(high - 0.9)), 0.05), "crate")
+    view.add("red", cloth(((14.2, 8.9, 11.7), (13.0, 8.9, 11.7))), "rim")
+
+
+def moved(solid, aside):
+    inside, (x, *box) = solid
+    return (lambda px, py, pz: inside(px - aside, py, pz)), (x + aside, *box)
+
+
 def sheet(figure):
     frames = []
     for facing in FACINGS:
@@ -90,4 +111,5 @@ DRAWINGS = {
     "people/Bicycle": partial(sheet, bicycle), "people/Motorcycle": partial(sheet, motorcycle),
     "people/EmberBicycle": partial(sheet, cyclist), "people/EmberMotorcycle": partial(sheet, rider),
     "people/EmberWheelie": partial(sheet, partial(rider, rise=-0.55)),
+    "people/EmberCart": partial(sheet, partial(cart, driver=ember)), "people/SpokeCart": partial(sheet, partial(cart, driver=spoke)),
 }

@@ -154,7 +154,7 @@ def tent(colors="BNFw"):
     return t.shadowed(98, 153, 84, 6, "m")
 
 
-def strength_tower(height=0):
+def strength_tower(has_weight=True):
     """64 x 192: a bell at the top, and a weight that hardly anybody has seen up there."""
     t = Pixels(64, 192)
     t.box(24, 18, 16, 150, "b").box(24, 18, 2, 150, "c").box(26, 18, 2, 150, "l").box(38, 18, 2, 150, "p")
@@ -167,8 +167,8 @@ def strength_tower(height=0):
     t.type(22, 2, ["........kkk.........", ".......kTFCk........", "......kTFFCEk.......", ".....kTFFCCEEk......",
                    ".....kTFFCCEEk......", ".....kTFFCCEEk......", "....kTFFFCCCEEk.....", "...kTTFFCCCCEEEk....",
                    "...kkkkkkkkkkkkk....", "........kCk........."])
-    y = 158 - round(134 * height)
-    t.box(27, y, 10, 5, "k").box(28, y + 1, 8, 3, "B").box(28, y + 1, 8, 1, "Y")
+    if has_weight:
+        t.box(27, 158, 10, 5, "k").box(28, 159, 8, 3, "B").box(28, 159, 8, 1, "Y")
     t.box(10, 168, 44, 16, "b").box(10, 168, 44, 2, "c").box(10, 170, 44, 3, "l").box(10, 183, 44, 2, "k")
     for x in range(16, 54, 9):
         t.box(x, 174, 1, 9, "p")

@@ -2,11 +2,12 @@
 
 import math
 
-from drawing.pixels import Pixels
+from drawing.pixels import Pixels, in_rows
 from drawing.shapes import ring
 from picture import scatter
 from places.cellar import tube
 from places.fairground import disc, strength_tower
+from screens.prompts import letter_rows
 
 
 def great_wheel():
@@ -76,7 +77,7 @@ def wheel_back():
 
 def great_tower():
     """96 x 320: the same tower, for who stands under it."""
-    small, t = strength_tower(), Pixels(96, 320)
+    small, t = strength_tower(has_weight=False), Pixels(96, 320)
     for (x, y), letter in small.spots.items():
         if y < 18:  # the bell grows least
             t.box(x * 1.5, y * 1.5, 2, 2, letter)
@@ -113,3 +114,42 @@ def flag(frame=0):
         for y in range(int(14 - half), int(14 + half)):
             t.put(10 + x, y + wave, "B" if (x + frame) % 7 else "N")
     return t.outlined().shadowed(9, 60, 5, 2, "f")
+
+
+# --- What moves over them as a picture
+
+
+def spinning(turn=0):
+    """The wheel's disc alone; `turn` counts fields."""
+    t = Pixels(218, 218)
+    disc(t, 109, 109, 2.2, turn)
+    for field in range(16):
+        angle = (field - 0.35 + turn) / 16 * math.tau
+        t.type(round(109 + 97 * math.cos(angle)) - 2, round(109 + 97 * math.sin(angle)) - 2, [".WW.", "WFFC", "WFCE", ".CE."])
+    return t
+
+
+def weight():
+    """What goes up, if somebody hits the plate as they should."""
+    t = Pixels(22, 12).box(1, 2, 20, 8, "B").box(1, 2, 20, 2, "Y").box(1, 8, 20, 2, "N").box(8, 0, 6, 12, "S").box(8, 0, 2, 12, "O")
+    return t.outlined()
+
+
+def brakes():
+    """Two levers, each at rest and lit: the roulette blinks the one that is to be pulled."""
+    pictures = []
+    for sign, is_left in (("L", True), ("R", False)):
+        for is_lit in (True, False):
+            t = Pixels(32, 32)
+            t.fill(ring(16, 17, 14, 0.1), "k").fill(ring(16, 17, 13, 0.1), "E" if is_lit else "b").fill(ring(16, 17, 11, 0.1), "T" if is_lit else "l")
+            t.sign(13, 11, letter_rows(sign), "k")
+            arrow = ("..#", ".##", "###", ".##", "..#") if is_left else ("#..", "##.", "###", "##.", "#..")
+            t.sign(7 if is_left else 22, 15, arrow, "B" if is_lit else "p")
+            pictures.append(t)
+    return in_rows(pictures, 4)
+
+
+DRAWINGS = {
+    "pictures/Wheel": spinning, "pictures/WheelRed": lambda: spinning(1), "pictures/WheelBlue": lambda: spinning(2),
+    "pictures/Weight": weight, "pictures/Brakes": brakes,
+}

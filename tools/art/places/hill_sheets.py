@@ -9,7 +9,7 @@ FLICKER, SWAY = range(3), range(4)
 def hill_town():
     sheet = TileSheet("HillTown", 0)
     for name in hilltown.HOUSES:
-        sheet.thing(name, hilltown.house(name), 4)
+        sheet.thing(name, hilltown.house(name), 4, door=(2, 3) if name == "WideHouse" else (1, 2))
     for kind in range(2):
         sheet.thing(f"FarHouses{kind}", hilltown.far_houses(kind), 4)
     for part, name in ((-1, "StairsLeft"), (0, "Stairs"), (1, "StairsRight")):
@@ -17,7 +17,7 @@ def hill_town():
     sheet.thing("Lamp", [outdoors.lamp(frame=frame) for frame in FLICKER])
     sheet.thing("LampOut", outdoors.lamp(False))
     sheet.thing("Pole", hilltown.pole())
-    sheet.thing("UpperGate", hilltown.upper_gate(), 2)
+    sheet.thing("UpperGate", hilltown.upper_gate(), 2, door=1)
     sheet.ground("Paving", [hilltown.paving(variant) for variant in range(4)], 1584)
     sheet.ground("Bulwark", [hilltown.bulwark(row) for row in range(2)], 5920, BLOCKED)
     return sheet
@@ -29,7 +29,7 @@ def fair():
                                 ("LanternStall", "BNFw", 3), ("PieStall", "CEFw", 4)):
         sheet.thing(name, fairground.stall(colors, goods))
     sheet.thing("Wheel", fairground.wheel())
-    sheet.thing("Tent", fairground.tent(), 3)
+    sheet.thing("Tent", fairground.tent(), 3, door=(2, 3))
     sheet.thing("StrengthTower", fairground.strength_tower())
     sheet.thing("Wagon", fairground.wagon(), 2)
     for string in hilltown.STRINGS:
