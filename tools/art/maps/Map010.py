@@ -101,7 +101,7 @@ def place():
     for x in range(10, 13):
         it.event("ToGate", x, 27)
         it.event("ToFair", x, 0)
-    it.event("Moth", 3, 16, "Moth")
-    it.event("Drip", 8, 2, "Drip")
+    it.event("Moth", 0, 15, "Moth")
+    it.event("Drip", 4, 4, "Drip")
     it.event("Start", 11, 26, "Ember", "up")
     return it
