@@ -65,6 +65,13 @@ TEST_F(Letterbox, GoesAndComesWithOneScreenFade) {
     ScreenFade::SetFadeOut(0.2f);
     game.RunSeconds(0.3);
     EXPECT_EQ(GroupAlpha(), 1);
+    // A curtain that doesn't fade takes it along, too.
+    art.SyncLetterboxFadeWithNextScreenFade(true);
+    game.RunFrames(1);
+    EXPECT_EQ(GroupAlpha(), 0);
+    ScreenFade::SetOverlayInactive();
+    game.RunFrames(1);
+    EXPECT_EQ(GroupAlpha(), 1);
 }
 
 TEST_F(Letterbox, ChangesSmoothly) {

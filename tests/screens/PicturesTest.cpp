@@ -1,10 +1,13 @@
 #include <gtest/gtest.h>
 
+#include "battle/BattleController.h"
 #include "database/assets/CachedAssetDatabase.h"
+#include "database/records/TroopsDatabase.h"
 #include "engine/kernel/Time.h"
 #include "overworld/maps/MapLoadingManager.h"
 #include "overworld/MapGame.h"
 #include "overworld/rpg/RPGSavegameDataManager.h"
+#include "screens/flashes/ScreenFlashController.h"
 #include "screens/pictures/PictureUI.h"
 #include "screens/pictures/ScreenTintController.h"
 
@@ -118,4 +121,23 @@ TEST_F(Pictures, TheScreensTintIsSavedOnceItIsThere) {
     game.Run(R"({"TintScreen": {"tintInfo": {"blue": 1}}})", false);
     game.RunSeconds(1.1);
     EXPECT_EQ(Saved(), TintInfo(0, 0, 1, 0));
+}
+
+TEST_F(Pictures, ABattleTakesOverTheTintAndFlashesByItself) {
+    game.Run(R"({"ShowPicture": {"pictureNumber": 1}}, {"TintScreen": {"tintInfo": {"blue": 0.25}}},
+        {"Set": ["Switches.ratsAreNew", false]})");
+    const auto& screen = *ScreenTintController::Instance();
+    auto tintOf = [](engine::Image& image) { return PictureElement(image).GetCurTintInfo(); };
+    BattleSystem::BattleController::Instance()->StartBattle(
+        TroopsDatabase::Instance()->GetElement(FindRecordId(Table::Troops, "A rat")), true, false);
+    game.RunSeconds(2);
+    EXPECT_FALSE(screen.mapImage->IsEnabled());
+    EXPECT_FALSE(PictureUI::Instance()->Owner()->IsActive());
+    EXPECT_EQ(tintOf(*screen.battleUITintImage), TintInfo(0, 0, 0.25f, 0));
+    game.Run(R"({"TintScreen": {}}, {"FlashScreen": ["#ff0000", 0.5]})", false);
+    game.RunSeconds(0.2);
+    EXPECT_EQ(tintOf(*screen.battleUITintImage), TintInfo::zero);
+    EXPECT_EQ(tintOf(*screen.mapImage), TintInfo(0, 0, 0.25f, 0));
+    const SpriteImageFlash& flash = *ScreenFlashController::Instance()->battleFlash;
+    EXPECT_GT(flash.GetColor().a, 0.5f);
 }

@@ -49,12 +49,8 @@ void LetterboxFrame::EnableStep() {
         this, [this](int, int mapId, const RPGSceneTransitionParameters*) {
             LoadInLetterboxArtForMap(mapId);
         });
-    auto follow = [this] { FollowScreenFade(ScreenFade::fadeAlpha()); };
-    for (auto* moment :
-         {&ScreenFade::FadeInStarted, &ScreenFade::FadeOutStarted, &ScreenFade::FadeOutFinished})
-        (*moment)->Subscribe(this, follow);
-    ScreenFade::FadeInFinished->Subscribe(this, [this, follow] {
-        follow();
+    ScreenFade::FadeInFinished->Subscribe(this, [this] {
+        FollowScreenFade();
         _syncWithScreenFade = false;
     });
     if (MapLoadingManager::Instance()->InMapScene())
@@ -63,15 +59,13 @@ void LetterboxFrame::EnableStep() {
 
 void LetterboxFrame::DisableStep() {
     MapLoadingManager::MainMapChanged->Unsubscribe(this);
-    for (auto* moment : {&ScreenFade::FadeInStarted, &ScreenFade::FadeOutStarted,
-                         &ScreenFade::FadeInFinished, &ScreenFade::FadeOutFinished})
-        (*moment)->Unsubscribe(this);
+    ScreenFade::FadeInFinished->Unsubscribe(this);
 }
 
 // --- How much of it is seen
 
-void LetterboxFrame::FollowScreenFade(float fadeAlpha) {
-    if (_syncWithScreenFade) SetAlphaForAllLayers(1 - fadeAlpha);
+void LetterboxFrame::FollowScreenFade() {
+    if (_syncWithScreenFade) SetAlphaForAllLayers(1 - ScreenFade::fadeAlpha());
 }
 
 void LetterboxFrame::SetAlphaForAllLayers(float alpha) {
@@ -98,8 +92,7 @@ LetterboxFrame::Layout LetterboxFrame::Wanted() {
 
 void LetterboxFrame::LateStep() {
     if (Wanted() != m_layout) RefreshLetterboxViews();
-    if (_syncWithScreenFade && ScreenFade::transitionActive())
-        FollowScreenFade(ScreenFade::fadeAlpha());
+    FollowScreenFade();
 }
 
 void LetterboxFrame::RefreshLetterboxViews() {

@@ -47,7 +47,7 @@ private:
     static constexpr std::array layers{LetterboxLayer::BG, LetterboxLayer::Details,
                                        LetterboxLayer::Frame};
     engine::Image& UIImageForLayer(LetterboxLayer layer) const;
-    void FollowScreenFade(float fadeAlpha);
+    void FollowScreenFade();
 
     // --- Layout
     struct Layout {
