@@ -22,7 +22,6 @@ TEST(NameInput, AsksForTwoNamesInARow) {
         screen.nameInputField->Type(std::string(name) + "<>\\");
         engine::EventSystem::Current()->Submit();  // no longer typing
         game.RunFrames(3);
-        engine::EventSystem::Current()->Move(engine::MoveDirection::Down);
         engine::EventSystem::Current()->Submit();
         game.RunFrames(4);
     }

@@ -21,7 +21,7 @@ constexpr float fallSpeed = 2.5f;  // heights a second; they rise at once
 
 // Ears hear steps of the same ratio as alike, in loudness and in pitch.
 float HeightOf(float amplitude) {
-    constexpr float quietest = -76, loudest = -28;  // decibels
+    constexpr float quietest = -70, loudest = -25;  // decibels
     const float decibels = 20 * std::log10(std::max(amplitude, 1e-6f));
     return std::clamp((decibels - quietest) / (loudest - quietest), 0.0f, 1.0f);
 }

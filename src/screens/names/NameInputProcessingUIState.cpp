@@ -49,7 +49,7 @@ void NameInputProcessingUIState::SetNameInputProcessingMenuActive(bool active) {
     if (focusInputFieldImmediately && hasKeyboard)
         OnClick_NameInput();
     else
-        UIStaticFunctions::SelectSelectable(this, letterBoard, Mode::EndOfFrame);
+        UIStaticFunctions::SelectSelectable(this, confirmButtonElement->button, Mode::EndOfFrame);
 }
 
 ActorData* NameInputProcessingUIState::Actor() const {
@@ -96,7 +96,8 @@ void NameInputProcessingUIState::UpdateActiveState() {
         if (waitForFocus) return nameInputField->BeginEditing();
         nameButtonElement->SetSelectedHold(false);
         if (nameInputField->Text().empty()) nameInputField->SetText(lastName);
-        UIStaticFunctions::SelectSelectable(this, nameButtonElement->button, Mode::EndOfFrame);
+        // Whoever types a name and presses Enter twice is done.
+        UIStaticFunctions::SelectSelectable(this, confirmButtonElement->button, Mode::EndOfFrame);
     } else if (!waitForFocus) {
         nameButtonElement->SetSelectedHold(false);  // a mouse went on to something else
         if (InputWrapper::IsActionPressed(InputWrapperAction::BACK, true)) OnLetterChosen("\b");
