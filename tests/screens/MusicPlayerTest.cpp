@@ -2,6 +2,7 @@
 
 #include "Menus.h"
 #include "engine/sound/SoundSource.h"
+#include "screens/touch/OnScreenButtonConditionalActionCollection.h"
 
 using namespace Plotwright;
 
@@ -48,6 +49,18 @@ TEST_F(MusicPlayer, PlaysFaster) {
     EXPECT_FLOAT_EQ(source.pitch, 2.3f);
     Hold("Menu/MusicFaster", 120);
     EXPECT_FLOAT_EQ(source.pitch, 3);
+}
+
+TEST_F(MusicPlayer, HasTouchActionsOfItsOwn) {
+    using Action = OnScreenButtonConditionalActionCollection::ConditionalAction;
+    Action stopLooping;
+    stopLooping.restrictToMusicPlayer = true;
+    stopLooping.musicPlayerLoopState = Action::MusicPlayerLoopState::Looping;
+    EXPECT_FALSE(stopLooping.IsPossible());
+    Press("Menu/MusicLoop");
+    EXPECT_TRUE(stopLooping.IsPossible());
+    Press("Player/Back");
+    EXPECT_FALSE(stopLooping.IsPossible());
 }
 
 TEST_F(MusicPlayer, LeavesOutWhatCannotBeHeard) {

@@ -8,6 +8,7 @@
 #include "cutscene/parsing/CutsceneParsingManager.h"
 #include "engine/data/Fields.h"
 #include "overworld/maps/MapLoadingManager.h"
+#include "screens/music/MusicPlayerUIState.h"
 
 namespace Plotwright {
 
@@ -15,7 +16,7 @@ ENGINE_FIELDS(OnScreenButtonConditionalActionCollection, conditionalActions)
 ENGINE_FIELDS(OnScreenButtonConditionalActionCollection::ConditionalAction, inputWrapperAction,
               icon, isHoldButton, trueBoolConditions, falseBoolConditions, requiredItems,
               disallowedMapIds, restrictToMapScenes, allowDuringCutscenes, allowInUI,
-              allowInBattles, restrictToMusicPlayer)
+              allowInBattles, restrictToMusicPlayer, musicPlayerLoopState)
 
 namespace {
 
@@ -43,11 +44,19 @@ bool OnScreenButtonConditionalActionCollection::ConditionalAction::IsPossible() 
     if (restrictToMapScenes && !maps.InMapScene()) return false;
     if (!allowDuringCutscenes && CutsceneParsingManager::Instance()->inCutscene()) return false;
     if (std::ranges::count(disallowedMapIds, maps.curMapId())) return false;
-    if (allowInUI && restrictToMusicPlayer) return false;  // there is no music player yet
+    if (allowInUI && restrictToMusicPlayer && !SuitsMusicPlayer()) return false;
     return All(trueBoolConditions, true) && All(falseBoolConditions, false) &&
            std::ranges::all_of(requiredItems, [](int item) {
                return InventoryManager::Instance()->GetItemCountInInventory(item) > 0;
            });
+}
+
+bool OnScreenButtonConditionalActionCollection::ConditionalAction::SuitsMusicPlayer() const {
+    const MusicPlayerUIState& player = *MusicPlayerUIState::Instance();
+    if (!UIStateController::Instance()->IsState(&player)) return false;
+    if (musicPlayerLoopState == MusicPlayerLoopState::Either) return true;
+    return player.IsLoopingTrackPlayback() ==
+           (musicPlayerLoopState == MusicPlayerLoopState::Looping);
 }
 
 }  // namespace Plotwright

@@ -31,8 +31,14 @@ public:
         bool allowInUI = true;  // on screens that show the touch controls
         bool allowInBattles = true;
         bool restrictToMusicPlayer = false;
+        enum class MusicPlayerLoopState { Looping, NotLooping, Either };
+        MEMBER_ENUM_NAMES(MusicPlayerLoopState, Looping, NotLooping, Either)
+        MusicPlayerLoopState musicPlayerLoopState = MusicPlayerLoopState::Either;
 
         bool IsPossible() const;
+
+    private:
+        bool SuitsMusicPlayer() const;
     };
     std::vector<ConditionalAction> conditionalActions;
 
