@@ -24,6 +24,17 @@ PlayScript::Progress Join(const PlayScript::Line& line) {
     return PlayScript::Progress::Done;
 }
 
+// level 12
+PlayScript::Progress Level(const PlayScript::Line& line) {
+    const int level = static_cast<int>(line.Number(1));
+    for (ActorData* actor : ActorManager::Instance()->equippedPartyMembers) {
+        if (!actor) continue;
+        actor->SetLevel(level, false, true);
+        actor->RecoverAll();
+    }
+    return PlayScript::Progress::Done;
+}
+
 // get 3 "Tallow bread"
 PlayScript::Progress Get(const PlayScript::Line& line) {
     InventoryManager& bag = *InventoryManager::Instance();
@@ -40,7 +51,9 @@ PlayScript::Progress Get(const PlayScript::Line& line) {
 }
 
 [[maybe_unused]] const bool added =
-    PlayScript::AddStatement("join", Join) && PlayScript::AddStatement("get", Get);
+    PlayScript::AddStatement("join", Join) &&
+                                    PlayScript::AddStatement("level", Level) &&
+                                    PlayScript::AddStatement("get", Get);
 
 }  // namespace
 }  // namespace Plotwright
