@@ -21,7 +21,7 @@ int ShowFights(int count) {
     std::printf("%-26s %5s %7s %6s %4s %9s %7s %7s\n", "troop", "party", "won", "turns", "most",
                 "HP left", "lowest", "fallen");
     int errors = 0;
-    for (const tests::Meeting& meeting : tests::firstChapter) {
+    for (const tests::Meeting& meeting : tests::meetings) {
         engine::LogCapture log;
         log.quiet = true;
         tests::ManyFights tally;

@@ -10,7 +10,7 @@ TEST(ChapterFights, AreWonByWhoPlaysCarefully) {
     engine::Options options;
     options.frameTime = 0.25;
     GameWithManagers game(options);
-    for (const Meeting& meeting : firstChapter) {
+    for (const Meeting& meeting : meetings) {
         SCOPED_TRACE(meeting.troop);
         ManyFights tally;
         tally.Fight(meeting, 3);

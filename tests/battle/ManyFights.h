@@ -25,8 +25,8 @@ struct Meeting {
     int level;
 };
 
-// The first chapter, in its order.
-inline const std::vector<Meeting> firstChapter = {
+// All of them, in the story's order.
+inline const std::vector<Meeting> meetings = {
     {"A rat", {"Ember"}, 1},
     {"Two rats", {"Ember", "Bellows"}, 2},
     {"Drips at the milestone", {"Ember", "Old Snuff"}, 2},
@@ -37,10 +37,24 @@ inline const std::vector<Meeting> firstChapter = {
     {"Nobody", {"Ember", "Old Snuff", "Rush"}, 4},
     {"Night moths", {"Ember", "Old Snuff", "Rush"}, 4},
     {"The keeper", {"Ember", "Bellows", "Old Snuff"}, 3},
+
+    {"Wasps at the sweets", {"Ember", "Old Snuff", "Rush", "Taper"}, 6},
+    {"A lantern and its moths", {"Ember", "Old Snuff", "Rush", "Taper"}, 6},
+    {"Two borrowed faces", {"Ember", "Old Snuff", "Rush", "Taper"}, 7},
+    {"Chimney crabs", {"Ember", "Old Snuff", "Rush", "Bellows"}, 7},
+    {"The weathercock", {"Ember", "Old Snuff", "Rush", "Bellows"}, 8},
+    {"The highest roof", {"Ember", "Old Snuff", "Rush", "Bellows"}, 9},
+    {"The crow", {"Ember"}, 8},
+    {"Two spiders", {"Ember", "Old Snuff", "Rush", "Bellows"}, 9},
+
+    {"Red drips", {"Ember", "Old Snuff", "Rush", "Bellows"}, 10},
+    {"Hands in the wall", {"Ember", "Old Snuff", "Rush", "Bellows"}, 10},
+    {"Unfinished guests", {"Ember", "Old Snuff", "Rush", "Taper"}, 11},
+    {"The choir", {"Ember", "Old Snuff", "Bellows", "Taper"}, 11},
 };
 
 // How many fights with the same troop went, for a careful player who is rested each time and has
-// some bread and a candle stub.
+// bought a few things to eat and a candle stub.
 struct ManyFights {
     int fights = 0, wins = 0, endless = 0;
     int turns = 0, longest = 0;
@@ -84,8 +98,11 @@ private:
         InventoryManager& bag = *InventoryManager::Instance();
         bag.ResetInventory();
         ActorManager::Instance()->ResetPartyMembers();
-        bag.TryAddOrSubtractItemCountInInventory(FindRecordId(Table::Items, "Tallow bread"), 5);
-        bag.TryAddOrSubtractItemCountInInventory(FindRecordId(Table::Items, "Candle stub"), 1);
+        const bool isUpTheHill = meeting.level > 5;
+        const std::string food = isUpTheHill ? "Cellar cheese" : "Tallow bread";
+        bag.TryAddOrSubtractItemCountInInventory(FindRecordId(Table::Items, food), 5);
+        bag.TryAddOrSubtractItemCountInInventory(FindRecordId(Table::Items, "Candle stub"),
+                                                 isUpTheHill ? 3 : 1);
         for (ActorData* actor : ActorManager::Instance()->curPartyMembers()) {
             actor->SetLevel(std::max(actor->level, meeting.level), false, true);
             actor->RecoverAll();

@@ -305,6 +305,21 @@ PIECES = {
     "battle/Lucky": Piece(room=30, peak=-9, parts=(
         Part(STEEL, volume=0.5, notes="A6:.04"), Part(BELL, volume=0.5, notes="A5:.04 E6:.3"))),
 
+    "battle/Sting": Piece(room=8, peak=-11, parts=(
+        Part(WHOOSH, volume=0.5, notes="E6:.02"), Part(TAP, notes="-:.12 A5:.01"), Part(DROP, notes="-:.13 E5:.03"))),
+    "battle/Gust": Piece(room=30, peak=-11, parts=(
+        Part(WHOOSH, notes="D5:.2 -:.02 A4:.25"), Part(SIGH, volume=0.7, notes="-:.22 G5:.2"))),
+    "battle/Song": Piece(room=55, peak=-11, parts=(
+        Part(FLUTE, notes="D5:.14 F5:.14 Ab5:.4"), Part(FLUTE, volume=0.7, notes="Bb4:.14 D5:.14 E5:.4"),
+        Part(GROWL, volume=0.12, notes="-:.2 D3:.3"))),
+    "battle/Word": Piece(room=10, peak=-13, parts=(
+        Part(REED, volume=0.5, notes="A3:.05 -:.03 D4:.05 -:.03 A3:.09"), Part(WOOD, notes="D4:.02"))),
+    "battle/Shield": Piece(room=30, peak=-15, parts=(
+        Part(STEEL, volume=0.5, notes="D6:.05 A6:.2"), Part(THUMP, volume=0.5, notes="A3:.02"))),
+    "battle/Jar": Piece(room=18, peak=-9, parts=(
+        Part(WHOOSH, volume=0.5, notes="G4:.08"), Part(BELL, volume=0.3, notes="-:.2 E7:.02 B6:.02 G#7:.02 F7:.1"),
+        Part(TAP, notes="-:.2 C6:.02"), Part(CRASH, volume=0.3, notes="-:.2 A5:.04"))),
+
     # Someone is given a light.
     "events/Candle": Piece(tempo=100, room=45, peak=-11, parts=(
         Part(BELL, volume=0.4, notes="-:.3 A5:.3 D6:.3 F#6:2"),

@@ -95,6 +95,8 @@ engine::Routine BattleUIState::PlayAnimation(BattleAnimation animation) {
     AnimationSettings settings;
     settings.posOffset = animation.offset;
     settings.speedMultiplier = animation.speedMultiplier;
+    settings.returnsWhenItLands = true;
+    settings.endsFlashes = animation.endsFlashes;
     if (animation.place == Place::Battler && animation.battler)
         settings.targetRect = RectOf(*animation.battler);
     if (animation.place == Place::Troop)

@@ -7,8 +7,8 @@ namespace Plotwright {
 
 ENGINE_FIELDS(SoundEffect, audioClip, volume, pitch, pan)
 ENGINE_FIELDS(AnimationEvent, frame, flashType, flashColor, flashDuration, se, lightbarClip)
-ENGINE_FIELDS(AnimationData, cells, speedMultiplier, position, frames, timings, animation1Hue,
-              animation2Hue)
+ENGINE_FIELDS(AnimationData, cells, speedMultiplier, position, frames, lands, timings,
+              animation1Hue, animation2Hue)
 ENGINE_FIELDS(AnimationData::FrameData, elements)
 ENGINE_FIELDS(AnimationData::ElementFrameData, cell, x, y, scale, angle, flipX, alpha, blendType,
               hue, sprite)

@@ -35,7 +35,8 @@ class AnimationEvent {
 //         "class": "AnimationData",
 //         "cells": "art/animations/Slash.png",       a picture that is cut into parts
 //         "frames": [0, 1, [{"cell": 2, "x": -20}, {"cell": 2, "x": 20, "flipX": true}], 3],
-//         "timings": [{"frame": 1, "se": {"audioClip": "sound/battle/Slash.ogg"},
+//         "lands": 2,
+//         "timings": [{"frame": 2, "se": {"audioClip": "sound/battle/Slash.ogg"},
 //                      "flashType": "Target", "flashColor": "#ffcc00", "flashDuration": 4}]
 //     }
 //
@@ -73,6 +74,8 @@ public:
     float speedMultiplier = 1;
     Position position = Position::Center;
     std::vector<FrameData> frames;
+    // With this frame it hits: what it does shows then, while the rest plays on. -1: at its end.
+    int lands = -1;
     std::vector<AnimationEvent> timings;
     float animation1Hue = 0, animation2Hue = 0;
 

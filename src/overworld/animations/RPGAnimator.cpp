@@ -32,6 +32,10 @@ void RPGAnimator::WakeStep() { isUI = Owner()->GetComponent<engine::RectTransfor
 engine::Routine RPGAnimator::PlayAnimationRoutine(engine::Ref<AnimationData> anim,
                                                   AnimationSettings settings) {
     while (m_isPlaying) co_await engine::NextFrame();
+    if (m_rest && !m_rest.IsOver()) {
+        m_rest.Stop();
+        End(false);
+    }
     m_isPlaying = true;
     const HapticsDatabase& haptics = *HapticsDatabase::Instance();
     overrideHapticData = haptics.GetOverrideAnimationHapticData(anim->id);
@@ -39,23 +43,44 @@ engine::Routine RPGAnimator::PlayAnimationRoutine(engine::Ref<AnimationData> ani
                     std::ranges::any_of(haptics.ignoreAnimationHaptics,
                                         [&](int ignored) { return ignored == anim->id; });
     SetAnimatorPosition(anim->position, settings);
-    engine::Routine motion;
+    m_motion = {};
     if (settings.user && settings.motionAction)
-        motion = StartRoutine(MotionRoutine(settings.user, *settings.motionAction));
+        m_motion = StartRoutine(MotionRoutine(settings.user, *settings.motionAction));
     OnAnimationStart.Raise(Owner()->Position());
 
+    const bool landsEarly = settings.returnsWhenItLands && anim->lands >= 0;
+    const size_t landing =
+        landsEarly ? std::min(static_cast<size_t>(anim->lands), anim->frames.size()) : 0;
+    co_await PlayFrames(anim, settings, 0, landing);
+    m_rest = StartRoutine(PlayRest(anim, settings, landing));
+    if (!landsEarly) co_await m_rest;
+    m_isPlaying = false;
+    co_await engine::NextFrame();
+}
+
+engine::Routine RPGAnimator::PlayFrames(engine::Ref<AnimationData> anim, AnimationSettings settings,
+                                        size_t from, size_t to) {
     const float speed = std::max(anim->speedMultiplier * settings.speedMultiplier, 0.0001f);
-    for (size_t i = 0; i < anim->frames.size(); ++i) {
+    for (size_t i = from; i < to; ++i) {
         ShowFrame(anim->frames[i], settings.posOffset);
         PlayEventsOf(*anim, static_cast<int>(i), settings.context);
         co_await engine::WaitSeconds(1 / AnimationEvent::ANIM_FRAMES_PER_SECOND / speed);
     }
-    if (motion) co_await motion;
+}
+
+engine::Routine RPGAnimator::PlayRest(engine::Ref<AnimationData> anim, AnimationSettings settings,
+                                      size_t from) {
+    co_await PlayFrames(anim, settings, from, anim->frames.size());
+    if (m_motion) co_await m_motion;
+    End(settings.endsFlashes);
+}
+
+void RPGAnimator::End(bool endsFlashes) {
+    m_motion.Stop();
     EndMotion();
     DisableAllElements();
+    if (endsFlashes) EndFlashes();
     overrideHapticData = nullptr;
-    m_isPlaying = false;
-    co_await engine::NextFrame();
 }
 
 void RPGAnimator::PlayAnimation(AnimationData* anim, Vector2 posOffset,
@@ -84,7 +109,7 @@ void RPGAnimator::SetAnimatorPosition(AnimationData::Position position,
     object.local.scale = {1, 1, 1};
     if (isUI && settings.targetRect) {
         const engine::Rect& area = settings.targetRect->Area();
-        const Vector3 place{0, area.y + height * area.height, 0};
+        const Vector3 place{area.Center().x, area.y + height * area.height, 0};
         object.SetPosition(settings.targetRect->Owner()->WorldPlacement().ToOuter(place));
     } else if (isUI) {
         object.local.position.y = height * AnimationData::ANIM_CELL_SIZE;

@@ -26,6 +26,8 @@ struct AnimationSettings {
     engine::Vector2 posOffset;                      // in pixels, y downward in the world
     float speedMultiplier = 1;
     bool playHaptics = true;
+    bool returnsWhenItLands = false;  // the rest then plays by itself, until another one begins
+    bool endsFlashes = false;         // together with itself, however long they would go on
     // Whoever acts can move meanwhile: 1 spins, 2 hops aside, 4 shakes, 5 ducks.
     engine::Ref<engine::Image> user;
     std::optional<int> motionAction;
@@ -50,6 +52,7 @@ public:
                        const AnimationContext& context);
     void StopAnimation();  // what shows stays until the next one
     bool isPlaying() const { return m_isPlaying; }
+    bool IsMoving(const engine::Image& user) const { return m_user == &user; }
     engine::Event<engine::Vector3> OnAnimationStart;  // where it plays
 
 protected:
@@ -57,6 +60,11 @@ protected:
     void DisableStep() override { StopAnimation(); }
 
 private:
+    engine::Routine PlayFrames(engine::Ref<AnimationData> anim, AnimationSettings settings,
+                               size_t from, size_t to);
+    engine::Routine PlayRest(engine::Ref<AnimationData> anim, AnimationSettings settings,
+                             size_t from);
+    void End(bool endsFlashes);
     void SetAnimatorPosition(AnimationData::Position position, const AnimationSettings& settings);
     void ShowFrame(const AnimationData::FrameData& frame, engine::Vector2 posOffset);
     void SetSprite(engine::Sprite* sprite, size_t elementIndex);
@@ -84,6 +92,7 @@ private:
 
     // --- The animation that plays
     bool m_isPlaying = false;
+    engine::Routine m_rest, m_motion;  // the rest: behind the frame with which it landed
     engine::Ref<OverrideAnimationHapticData> overrideHapticData;
     bool ignoreHaptics = false;
     engine::Ref<engine::Image> m_user;  // none unless it moves
