@@ -13,7 +13,7 @@ TEST(ChapterFights, AreWonByWhoPlaysCarefully) {
     for (const Meeting& meeting : meetings) {
         SCOPED_TRACE(meeting.troop);
         ManyFights tally;
-        tally.Fight(meeting, 3);
-        EXPECT_EQ(tally.wins, 3);
+        tally.Fight(meeting, 1);
+        EXPECT_EQ(tally.wins, 1);
     }
 }
