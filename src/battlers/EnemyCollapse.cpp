@@ -17,13 +17,9 @@ EnemyCollapse::Kind EnemyCollapse::KindOf(int collapseType) {
 
 engine::Image& EnemyCollapse::Picture() const { return *Owner()->GetComponent<engine::Image>(); }
 
-// A copy, which goes with the picture.
-engine::Material& EnemyCollapse::SetMaterial(const engine::Material* material) {
-    engine::Material* copy = engine::Copy(material);
-    copy->GoWithLastRef();
-    Picture().material = copy;
-    copy->SetColor("_Tint", tint);
-    return *copy;
+void EnemyCollapse::SetMaterial(engine::Material* material) {
+    Picture().material = material;
+    Picture().OwnMaterial()->SetColor("_Tint", tint);
 }
 
 void EnemyCollapse::Begin(Kind kind, std::function<void()> onFaded) {
@@ -41,12 +37,12 @@ void EnemyCollapse::Restore() {
 engine::Routine EnemyCollapse::Run(Kind kind, std::function<void()> onFaded) {
     if (kind != Kind::Instant) {
         const bool isBoss = kind == Kind::Boss;
-        engine::Material& material =
-            SetMaterial(isBoss ? BossCollapseMaterial : EnemyCollapseMaterial);
+        SetMaterial(isBoss ? BossCollapseMaterial : EnemyCollapseMaterial);
         const float duration = isBoss ? 1.5f : 17 / 24.0f;
         for (float time = 0; time <= duration;) {
             time += engine::Time::Delta();
             const float share = std::min(time / duration, 1.0f);
+            engine::Material& material = *Picture().OwnMaterial();
             material.SetFloat("_Fade", share * 0.5f + 0.5f);
             material.SetFloat("_FadeOpacity", isBoss ? 0.5f - share * 0.5f : 1 - share);
             material.SetFloat("_Position", -share);

@@ -28,7 +28,7 @@ public:
 
 private:
     engine::Routine Run(Kind kind, std::function<void()> onFaded);
-    engine::Material& SetMaterial(const engine::Material* material);
+    void SetMaterial(engine::Material* material);
 
     engine::Image& Picture() const;
     engine::Routine m_running;
