@@ -1,4 +1,5 @@
-// What it takes to open a screen, of all of them the one that takes longest.
+// What it takes to open a screen, of all of them the one that takes longest, and what an open one
+// costs.
 
 #include <benchmark/benchmark.h>
 
@@ -9,6 +10,7 @@
 #include "core/saving/SavegameDataManager.h"
 #include "core/ui_states/UIStateController.h"
 #include "engine/kernel/Scene.h"
+#include "engine/ui/Layout.h"
 #include "screens/formation/GangMenuUIState.h"
 #include "screens/names/NameInputProcessingUIState.h"
 #include "screens/options/OptionsMenuUIState.h"
@@ -26,26 +28,39 @@ using namespace Plotwright;
 namespace {
 
 const Limit openingLimit("OpenScreens", 0.48, "FrameTime");  // 8 ms
+const Limit layoutLimit("LayoutOfAMenu", 0.06, "FrameOfAMenu");
 
-// The longest frame, without its picture, of those in which each screen opens and closes.
-void OpenScreens(benchmark::State& state) {
-    using Clock = std::chrono::steady_clock;
-    Options options = BenchOptions();
-    options.scene = "Boot";
-    Game game(options);
-    auto run = [&](int frames) {
+struct GameOnAMap : Game {
+    GameOnAMap() : Game(WholeGame()) {
+        Run(600);
+        SavegameDataManager::Instance()->PrepareNewGame();
+        Scenes::Load("Map002");
+        Run(60);
+    }
+    static Options WholeGame() {
+        Options options = BenchOptions();
+        options.scene = "Boot";
+        return options;
+    }
+    // Gives the longest frame, without its picture.
+    std::chrono::duration<double> Run(int frames) {
+        using Clock = std::chrono::steady_clock;
         std::chrono::duration<double> longest{};
         for (int i = 0; i < frames; ++i) {
             const auto begin = Clock::now();
-            game.RunFrame();
+            RunFrame();
             longest = std::max<std::chrono::duration<double>>(longest, Clock::now() - begin);
         }
         return longest;
-    };
-    run(600);
-    SavegameDataManager::Instance()->PrepareNewGame();
-    Scenes::Load("Map002");
-    run(60);
+    }
+    static void Open(Component* screen) {
+        UIStateController::Instance()->SetUIState(screen, false, true);
+    }
+};
+
+// The longest frame of those in which each screen opens and closes.
+void OpenScreens(benchmark::State& state) {
+    GameOnAMap game;
     EquipmentMenuUIState::Instance()->SetPartyMemberIndex(0);
     Component* const screens[] = {
         PauseMenuUIState::Instance(),  ItemsMenuUIState::Instance(),
@@ -56,17 +71,36 @@ void OpenScreens(benchmark::State& state) {
     for (auto _ : state) {
         std::chrono::duration<double> longest{};
         for (Component* screen : screens) {
-            UIStateController::Instance()->SetUIState(screen, false, true);
-            const auto opening = run(20);
+            GameOnAMap::Open(screen);
+            const auto opening = game.Run(20);
             if (!UIStateController::Instance()->IsState(screen))
                 state.SkipWithError("a screen didn't open");
-            UIStateController::Instance()->SetUIState(nullptr, false, true);
-            longest = std::max({longest, opening, run(20)});
+            GameOnAMap::Open(nullptr);
+            longest = std::max({longest, opening, game.Run(20)});
         }
         state.SetIterationTime(longest.count());
     }
     state.SetItemsProcessed(state.iterations());
 }
 BENCHMARK(OpenScreens)->UseManualTime()->Iterations(1)->Repetitions(3);
+
+void FrameOfAMenu(benchmark::State& state) {
+    GameOnAMap game;
+    GameOnAMap::Open(PauseMenuUIState::Instance());
+    game.Run(60);
+    for (auto _ : state) game.RunFrame();
+    state.SetItemsProcessed(state.iterations());
+}
+BENCHMARK(FrameOfAMenu)->Unit(benchmark::kMicrosecond)->Repetitions(3);
+
+// While nothing moves, it only has to see that everything is in its place.
+void LayoutOfAMenu(benchmark::State& state) {
+    GameOnAMap game;
+    GameOnAMap::Open(PauseMenuUIState::Instance());
+    game.Run(60);
+    for (auto _ : state) UpdateVisibleLayout();
+    state.SetItemsProcessed(state.iterations());
+}
+BENCHMARK(LayoutOfAMenu)->Unit(benchmark::kMicrosecond)->Repetitions(3);
 
 }  // namespace

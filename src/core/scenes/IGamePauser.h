@@ -6,7 +6,7 @@ namespace Plotwright {
 class IGamePauser {
 public:
     virtual ~IGamePauser() = default;
-    virtual void OnForceUnpause() = 0;  // all pause sources are being removed at once
+    virtual void OnForceUnpause() {}  // all pause sources are being removed at once
 };
 
 }  // namespace Plotwright

@@ -14,7 +14,7 @@ public:
     virtual void EnterState(engine::Component* prevStateBehaviour) = 0;
     virtual void ExitState(engine::Component* nextStateBehaviour) = 0;
     virtual void UpdateActiveState() = 0;  // once per frame while current, but not in a scene load
-    virtual bool CanTransitionToState(engine::Component* nextStateBehaviour) = 0;
+    virtual bool CanTransitionToState(engine::Component*) { return true; }
     // Most screens are touched themselves, and need no buttons for that.
     virtual bool ShowsTouchControls() const { return false; }
 };

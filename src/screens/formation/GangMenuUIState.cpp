@@ -13,7 +13,6 @@
 #include "screens/menus/MenuButtonElement.h"
 #include "screens/menus/MenuSounds.h"
 #include "screens/widgets/CharacterStatusElementCore.h"
-#include "ui/CanvasGroupFader.h"
 
 namespace Plotwright {
 
@@ -33,7 +32,6 @@ engine::Event<>& OnClick(const MenuButtonElement& element) {
 }  // namespace
 
 void GangMenuUIState::OnAwake() {
-    canvasGroupFader = Owner()->GetComponent<CanvasGroupFader>();
     OnClick(*changeButton).Subscribe(this, [this] {
         Begin(SelectionState::ChangePartyMember, *changeButton);
     });
@@ -146,8 +144,8 @@ void GangMenuUIState::OnSelectPartyMemberElement(size_t slot) {
 }
 
 void GangMenuUIState::OnClickPartyMemberElement(size_t slot) {
+    if (selectionState == SelectionState::TopLevelOptions) return;
     const bool isRemoving = selectionState == SelectionState::RemovePartyMember;
-    if (!isRemoving && selectionState != SelectionState::ChangePartyMember) return;
     if (slot == 0) return void(RPGAudioPool::Instance()->PlaySoundEffect(SoundEffectKey::Buzzer));
     if (isRemoving) {
         ActorManager::Instance()->equippedPartyMembers[slot] = nullptr;
@@ -158,6 +156,10 @@ void GangMenuUIState::OnClickPartyMemberElement(size_t slot) {
         RPGAudioPool::Instance()->PlaySoundEffect(SoundEffectKey::Equip);
         return;
     }
+    // A mouse can go from place to place while somebody is chosen for one.
+    if (curChoosingPartyMemberEquipSlot > 0)
+        curPartyMemberElements[curChoosingPartyMemberEquipSlot].buttonElement->SetSelectedHold(
+            false);
     selectionState = SelectionState::InChangeList;
     curChoosingPartyMemberEquipSlot = slot;
     curPartyMemberElements[slot].buttonElement->SetSelectedHold(true);
@@ -179,6 +181,9 @@ void GangMenuUIState::OnPartyMemberSubmitted(ActorData* member) {
 }
 
 void GangMenuUIState::UpdateActiveState() {
+    // Nobody can be chosen for nothing.
+    partyMemberListMenu->Owner()->GetComponent<engine::CanvasGroup>()->interactable =
+        selectionState == SelectionState::InChangeList;
     if (!InputWrapper::IsActionPressed(InputWrapperAction::BACK, true)) return;
     PlayMenuSound(SoundEffectKey::Cancel);
     if (selectionState == SelectionState::TopLevelOptions)

@@ -4,8 +4,8 @@
 
 #include "battlers/ActorManager.h"
 #include "core/scenes/IGamePauser.h"
-#include "core/ui_states/IUserInterfaceState.h"
 #include "engine/math/Color.h"
+#include "screens/menus/MenuScreen.h"
 
 namespace engine {
 class CanvasGroup;
@@ -14,15 +14,12 @@ class Label;
 
 namespace Plotwright {
 
-class CanvasGroupFader;
 class CharacterStatusElementCore;
 class MenuButtonElement;
 class PartyMemberListMenu;
 
 // Who of the party fights, and in which order. The leader stays in front.
-class GangMenuUIState : public GameManagementBehaviour<GangMenuUIState>,
-                        public IUserInterfaceState,
-                        public IGamePauser {
+class GangMenuUIState : public MenuScreen<GangMenuUIState>, public IGamePauser {
     ENGINE_CLASS(GangMenuUIState, engine::Component)
 
 public:
@@ -39,7 +36,6 @@ public:
         InChangeList
     };
 
-    engine::Ref<CanvasGroupFader> canvasGroupFader;
     engine::Ref<MenuButtonElement> changeButton, removeButton, revertButton, finishButton;
     std::array<CurPartyMemberElement, 4> curPartyMemberElements;
     engine::Ref<PartyMemberListMenu> partyMemberListMenu;
@@ -57,8 +53,6 @@ public:
     void EnterState(engine::Component*) override;
     void ExitState(engine::Component*) override;
     void UpdateActiveState() override;
-    bool CanTransitionToState(engine::Component*) override { return true; }
-    void OnForceUnpause() override {}
 
 private:
     void SetGangMenuActive(bool setActive);

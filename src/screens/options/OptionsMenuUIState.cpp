@@ -19,7 +19,6 @@
 #include "screens/title/MainMenuUIState.h"
 #include "services/accounts/AndroidRuntimeManager.h"
 #include "services/localization/LocalizationManager.h"
-#include "ui/CanvasGroupFader.h"
 #include "ui/navigation/LayoutGroupNavigationHelper.h"
 #include "ui/options/UILeftRightSelector.h"
 
@@ -40,7 +39,6 @@ ENGINE_FIELDS(OptionsMenuUIState, navigationHelper, descriptionText, languageSel
 // --- Beginning
 
 void OptionsMenuUIState::OnAwake() {
-    canvasGroupFader = Owner()->GetComponent<CanvasGroupFader>();
     canvasGroupFader->SetIsVisibleInstant(false);
     resetButton->onClick.Subscribe(this, &OptionsMenuUIState::ResetAllOptions);
     googlePlaySignInButton->onClick.Subscribe(this, &OptionsMenuUIState::AttemptGooglePlaySignIn);

@@ -4,10 +4,9 @@
 #include <vector>
 
 #include "core/containers/SDictionary.h"
-#include "core/managers/GameManagementBehaviour.h"
-#include "core/ui_states/IUserInterfaceState.h"
 #include "core/utilities/Screen.h"
 #include "database/text/TermReference.h"
+#include "screens/menus/MenuScreen.h"
 #include "services/input/InputSystemHelper.h"
 
 namespace engine {
@@ -17,14 +16,12 @@ class Label;
 
 namespace Plotwright {
 
-class CanvasGroupFader;
 class LayoutGroupNavigationHelper;
 class RPGUserSettingsData;
 class UILeftRightSelector;
 
 // What the player can set, a row for each. A change counts at once, and is saved when he leaves.
-class OptionsMenuUIState : public GameManagementBehaviour<OptionsMenuUIState>,
-                           public IUserInterfaceState {
+class OptionsMenuUIState : public MenuScreen<OptionsMenuUIState> {
     ENGINE_CLASS(OptionsMenuUIState, engine::Component)
 
 public:
@@ -59,7 +56,6 @@ public:
     void EnterState(engine::Component* prevStateBehaviour) override;
     void ExitState(engine::Component* nextStateBehaviour) override;
     void UpdateActiveState() override;
-    bool CanTransitionToState(engine::Component*) override { return true; }
 
 protected:
     void EnableStep() override;
@@ -86,7 +82,6 @@ private:
     void AttemptGooglePlaySignIn();
     void ShowAccount(const TermReference& request);
 
-    engine::Ref<CanvasGroupFader> canvasGroupFader;
     bool hasChanges = false;  // since it was opened
     std::vector<engine::Vector2Int> availableResolutions;
     engine::Vector2 m_shownResolution;  // the window's, as the row has it

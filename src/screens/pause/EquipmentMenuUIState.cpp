@@ -13,7 +13,6 @@
 #include "screens/pause/MemberSwitch.h"
 #include "screens/pause/PauseMenuUIState.h"
 #include "screens/widgets/CharacterStatusElementCore.h"
-#include "ui/CanvasGroupFader.h"
 #include "ui/navigation/LayoutGroupNavigationHelper.h"
 
 namespace Plotwright {
@@ -66,7 +65,6 @@ void Select(MenuButtonElement* button) {
 // --- Coming and going
 
 void EquipmentMenuUIState::OnAwake() {
-    canvasGroupFader = Owner()->GetComponent<CanvasGroupFader>();
     InventorySlotsMenu& list = *inventorySlotsMenu;
     list.shouldOverrideValuesCount = true;
     list.listExtraValues = includeRemoveButtonAtBeginning + includeRemoveButtonAtEnd;

@@ -2,10 +2,9 @@
 
 #include <array>
 
-#include "core/managers/GameManagementBehaviour.h"
-#include "core/ui_states/IUserInterfaceState.h"
 #include "engine/math/Color.h"
 #include "screens/lists/InventorySlotsMenu.h"
+#include "screens/menus/MenuScreen.h"
 
 namespace engine {
 class Label;
@@ -13,15 +12,13 @@ class Label;
 
 namespace Plotwright {
 
-class CanvasGroupFader;
 class CharacterStatusElementCore;
 class MenuButtonElement;
 class VerticalLayoutGroupNavigationHelper;
 
 // What one of the party wears, and what else they could. It has three levels: the commands at the
 // top, the five places for gear, and the list of what fits there.
-class EquipmentMenuUIState : public GameManagementBehaviour<EquipmentMenuUIState>,
-                             public IUserInterfaceState {
+class EquipmentMenuUIState : public MenuScreen<EquipmentMenuUIState> {
     ENGINE_CLASS(EquipmentMenuUIState, engine::Component)
 
 public:
@@ -36,7 +33,6 @@ public:
         engine::Ref<engine::Label> newStatText;
     };
 
-    engine::Ref<CanvasGroupFader> canvasGroupFader;
     std::vector<engine::Ref<MenuButtonElement>> tabButtons;  // change, optimize, clear
     engine::Ref<VerticalLayoutGroupNavigationHelper> curEquippedPanelNavHelper;
     std::vector<engine::Ref<MenuButtonElement>> equipCategoryButtons;  // by slot
@@ -63,7 +59,6 @@ public:
     void EnterState(engine::Component*) override { SetEquipmentMenuActive(true); }
     void ExitState(engine::Component*) override { SetEquipmentMenuActive(false); }
     void UpdateActiveState() override;
-    bool CanTransitionToState(engine::Component*) override { return true; }
 
 private:
     void ListenToButtons();

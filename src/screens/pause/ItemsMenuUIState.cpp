@@ -14,7 +14,6 @@
 #include "screens/menus/MenuSounds.h"
 #include "screens/messages/RPGDialogueBoxManager.h"
 #include "screens/pause/PauseMenuUIState.h"
-#include "ui/CanvasGroupFader.h"
 
 namespace Plotwright {
 
@@ -51,7 +50,6 @@ void Hold(SlotUIElement* slot, bool isHeld) {
 }  // namespace
 
 void ItemsMenuUIState::OnAwake() {
-    canvasGroupFader = Owner()->GetComponent<CanvasGroupFader>();
     for (MenuButtonElement* tab : {itemsTabButton.Get(), weaponsTabButton.Get(),
                                    armoursTabButton.Get(), keyItemsTabButton.Get()}) {
         tab->Selected.Subscribe(this, &ItemsMenuUIState::ShowTab);

@@ -1,8 +1,7 @@
 #pragma once
 
-#include "core/managers/GameManagementBehaviour.h"
-#include "core/ui_states/IUserInterfaceState.h"
 #include "engine/data/Enum.h"
+#include "screens/menus/MenuScreen.h"
 
 namespace engine {
 class Label;
@@ -10,7 +9,6 @@ class Label;
 
 namespace Plotwright {
 
-class CanvasGroupFader;
 class CharacterStatusSlotsMenu;
 class InventorySlotsMenu;
 class ItemData;
@@ -18,8 +16,7 @@ class MenuButtonElement;
 
 // The party's bag: four tabs, the list of each, and for what is meant for one of the party a list
 // of them.
-class ItemsMenuUIState : public GameManagementBehaviour<ItemsMenuUIState>,
-                         public IUserInterfaceState {
+class ItemsMenuUIState : public MenuScreen<ItemsMenuUIState> {
     ENGINE_CLASS(ItemsMenuUIState, engine::Component)
 
 public:
@@ -28,7 +25,6 @@ public:
     ItemMenuNavigationState itemMenuNavigationState{};
     bool itemMenuActive() const { return m_itemMenuActive; }
 
-    engine::Ref<CanvasGroupFader> canvasGroupFader;
     engine::Ref<MenuButtonElement> itemsTabButton, weaponsTabButton, armoursTabButton,
         keyItemsTabButton;
     engine::Ref<InventorySlotsMenu> inventorySlotsMenu;
@@ -40,7 +36,6 @@ public:
     void EnterState(engine::Component*) override { SetItemMenuActive(true); }
     void ExitState(engine::Component*) override { SetItemMenuActive(false); }
     void UpdateActiveState() override;
-    bool CanTransitionToState(engine::Component*) override { return true; }
 
 protected:
     void EnableStep() override;

@@ -27,14 +27,13 @@
 #include "screens/pause/SkillsMenuUIState.h"
 #include "screens/pause/StatusMenuUIState.h"
 #include "services/feedback/AdaptiveTriggerClipManager.h"
-#include "ui/CanvasGroupFader.h"
 #include "ui/ScreenFade.h"
 #include "ui/behaviours/SetTextFromGameVariable.h"
 #include "ui/navigation/LayoutGroupNavigationHelper.h"
 
 namespace Plotwright {
 
-ENGINE_FIELDS(PauseMenuUIState, canvasGroupFader, navigationHelper, characterStatusSlotsMenu,
+ENGINE_FIELDS(PauseMenuUIState, navigationHelper, characterStatusSlotsMenu,
               fullPauseMenuCanvasGroup, lightPauseMenuCanvasGroup, itemsButton, skillsButton,
               equipmentButton, statusButton, optionsButton, quitButton, optionsButton2, quitButton2,
               quitConfirmMenuFader, quitCancelButton, quitConfirmButton, difficultyContainer,

@@ -1,9 +1,8 @@
 #pragma once
 
-#include "core/managers/GameManagementBehaviour.h"
 #include "core/scenes/IGamePauser.h"
-#include "core/ui_states/IUserInterfaceState.h"
 #include "engine/data/Enum.h"
+#include "screens/menus/MenuScreen.h"
 #include "ui/UIStaticFunctions.h"
 
 namespace engine {
@@ -15,7 +14,6 @@ class Label;
 
 namespace Plotwright {
 
-class CanvasGroupFader;
 class CharacterStatusSlotsMenu;
 class MenuButtonElement;
 class SetTextFromGameVariable;
@@ -23,9 +21,7 @@ class VerticalLayoutGroupNavigationHelper;
 
 // The menu that PAUSE opens on a map: the party, and the way to all screens about it. Where the
 // story forbids these, it is a small one.
-class PauseMenuUIState : public GameManagementBehaviour<PauseMenuUIState>,
-                         public IUserInterfaceState,
-                         public IGamePauser {
+class PauseMenuUIState : public MenuScreen<PauseMenuUIState>, public IGamePauser {
     ENGINE_CLASS(PauseMenuUIState, engine::Component)
 
 public:
@@ -47,11 +43,8 @@ public:
     void EnterState(engine::Component* prevStateBehaviour) override;
     void ExitState(engine::Component* nextStateBehaviour) override;
     void UpdateActiveState() override;
-    bool CanTransitionToState(engine::Component*) override { return true; }
-    void OnForceUnpause() override {}
 
     // --- Authored
-    engine::Ref<CanvasGroupFader> canvasGroupFader;
     engine::Ref<VerticalLayoutGroupNavigationHelper> navigationHelper;
     engine::Ref<CharacterStatusSlotsMenu> characterStatusSlotsMenu;
     engine::Ref<engine::CanvasGroup> fullPauseMenuCanvasGroup, lightPauseMenuCanvasGroup;

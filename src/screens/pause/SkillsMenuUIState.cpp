@@ -12,7 +12,6 @@
 #include "screens/menus/MenuSounds.h"
 #include "screens/pause/MemberSwitch.h"
 #include "screens/pause/PauseMenuUIState.h"
-#include "ui/CanvasGroupFader.h"
 
 namespace Plotwright {
 
@@ -22,16 +21,17 @@ ENGINE_FIELDS(SkillsMenuUIState, characterStatusUIElement, skillTypesMenu, inven
               descriptionText)
 
 void SkillsMenuUIState::OnAwake() {
-    canvasGroupFader = Owner()->GetComponent<CanvasGroupFader>();
     characterStatusUIElement->OnAwake();
     inventorySlotsMenu->equipCategory = InventorySlotsMenu::EquipCategory::Skills;
     inventorySlotsMenu->RefreshCurEquipCategoryIsDisabled();
-    skillTypesMenu->OnSelectAction.Subscribe(this,
-                                             [this](int dataIndex, int) { ListSkills(dataIndex); });
-    skillTypesMenu->OnSubmitAction.Subscribe(
-        this, [this](int, int elementIndex) { EnterSkills(elementIndex); });
+    skillTypesMenu->OnSelectAction.Subscribe(this, &SkillsMenuUIState::ListSkills);
+    skillTypesMenu->OnSubmitAction.Subscribe(this, [this](int, int) {
+        PlayMenuSound(SoundEffectKey::OK);
+        inventorySlotsMenu->FocusDataIndex(0, Mode::EndOfFrame);
+    });
     inventorySlotsMenu->OnSelectAction.Subscribe(this, [this](int dataIndex, int) {
         descriptionText->text = inventorySlotsMenu->GetDescriptionTextAtDataIndex(dataIndex);
+        SetInSkills(true);
     });
     SetSkillsMenuActive(false);
 }
@@ -54,14 +54,25 @@ void SkillsMenuUIState::UpdateActiveState() {
     if (InputWrapper::IsActionPressed(InputWrapperAction::BACK, true)) {
         PlayMenuSound(SoundEffectKey::Cancel);
         if (inSlotsMenuNavigation)
-            LeaveSkills();
+            UIStaticFunctions::SelectSelectable(this, m_openType->selectable(), Mode::EndOfFrame);
         else
             UIStateController::Instance()->SetUIState(PauseMenuUIState::Instance(), false, false);
     }
     if (!inSlotsMenuNavigation && SwitchMember(curPartyMemberIndex)) SetSkillsMenuActive(true);
 }
 
-void SkillsMenuUIState::ListSkills(int dataIndex) {
+// A mouse can go from a type to its skills, and to another type, at any time. So the level that the
+// player is on follows from what gets selected.
+void SkillsMenuUIState::SetInSkills(bool isIn) {
+    inSlotsMenuNavigation = isIn;
+    if (m_openType) m_openType->SetSelectedHold(isIn);
+}
+
+void SkillsMenuUIState::ListSkills(int dataIndex, int elementIndex) {
+    SetInSkills(false);
+    m_openType = static_cast<RPGSlotUIElement*>(
+        skillTypesMenu->slotElements[static_cast<size_t>(elementIndex)].Get());
+    descriptionText->text.clear();
     const auto party = ActorManager::Instance()->curPartyMembers();
     const int type = skillTypesMenu->cachedSkillTypes().at(static_cast<size_t>(dataIndex));
     std::vector<SkillData*>& skills = inventorySlotsMenu->skillDataList;
@@ -76,24 +87,6 @@ void SkillsMenuUIState::ListSkills(int dataIndex) {
     }
     inventorySlotsMenu->RefreshSlotUIElements(
         VerticalSlotsGenericMenu::RefreshSlotsMode::ResetScrollPos);
-}
-
-void SkillsMenuUIState::EnterSkills(int elementIndex) {
-    auto* type = static_cast<RPGSlotUIElement*>(
-        skillTypesMenu->slotElements[static_cast<size_t>(elementIndex)].Get());
-    type->SetSelectedHold(true);
-    inSlotsMenuNavigation = true;
-    PlayMenuSound(SoundEffectKey::OK);
-    inventorySlotsMenu->FocusDataIndex(0, Mode::EndOfFrame);
-}
-
-void SkillsMenuUIState::LeaveSkills() {
-    auto* type = static_cast<RPGSlotUIElement*>(skillTypesMenu->lastSessionSelectedSlotUIElement());
-    if (!type) return;
-    type->SetSelectedHold(false);
-    UIStaticFunctions::SelectSelectable(this, type->selectable(), Mode::EndOfFrame);
-    descriptionText->text.clear();
-    inSlotsMenuNavigation = false;
 }
 
 }  // namespace Plotwright

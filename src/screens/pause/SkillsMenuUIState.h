@@ -1,7 +1,6 @@
 #pragma once
 
-#include "core/managers/GameManagementBehaviour.h"
-#include "core/ui_states/IUserInterfaceState.h"
+#include "screens/menus/MenuScreen.h"
 
 namespace engine {
 class Label;
@@ -9,18 +8,16 @@ class Label;
 
 namespace Plotwright {
 
-class CanvasGroupFader;
 class CharacterStatusUIElement;
 class InventorySlotsMenu;
+class RPGSlotUIElement;
 class SkillTypesListMenu;
 
 // What one of the party can do, by type. Nothing is used here.
-class SkillsMenuUIState : public GameManagementBehaviour<SkillsMenuUIState>,
-                          public IUserInterfaceState {
+class SkillsMenuUIState : public MenuScreen<SkillsMenuUIState> {
     ENGINE_CLASS(SkillsMenuUIState, engine::Component)
 
 public:
-    engine::Ref<CanvasGroupFader> canvasGroupFader;
     engine::Ref<CharacterStatusUIElement> characterStatusUIElement;
     engine::Ref<SkillTypesListMenu> skillTypesMenu;
     engine::Ref<InventorySlotsMenu> inventorySlotsMenu;
@@ -33,15 +30,14 @@ public:
     void EnterState(engine::Component*) override { SetSkillsMenuActive(true); }
     void ExitState(engine::Component*) override { SetSkillsMenuActive(false); }
     void UpdateActiveState() override;
-    bool CanTransitionToState(engine::Component*) override { return true; }
 
 private:
     void SetSkillsMenuActive(bool setActive);
-    void ListSkills(int dataIndex);
-    void EnterSkills(int elementIndex);
-    void LeaveSkills();
+    void SetInSkills(bool isIn);
+    void ListSkills(int dataIndex, int elementIndex);
 
     bool m_skillsMenuActive = false;
+    engine::Ref<RPGSlotUIElement> m_openType;  // whose skills are listed
 };
 
 }  // namespace Plotwright

@@ -7,14 +7,12 @@
 #include "screens/pause/MemberSwitch.h"
 #include "screens/pause/PauseMenuUIState.h"
 #include "screens/widgets/CharacterStatusElementCore.h"
-#include "ui/CanvasGroupFader.h"
 
 namespace Plotwright {
 
 ENGINE_FIELDS(StatusMenuUIState, coreElement)
 
 void StatusMenuUIState::OnAwake() {
-    canvasGroupFader = Owner()->GetComponent<CanvasGroupFader>();
     SetStatusMenuActive(false);
 }
 

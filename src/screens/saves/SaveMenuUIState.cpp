@@ -15,7 +15,6 @@
 #include "screens/lists/SaveSlotsMenu.h"
 #include "screens/menus/MenuSounds.h"
 #include "screens/title/MainMenuUIState.h"
-#include "ui/CanvasGroupFader.h"
 
 namespace Plotwright {
 
@@ -31,10 +30,19 @@ namespace {
 
 void Play(SoundEffectKey key) { RPGAudioPool::Instance()->PlaySoundEffect(key); }
 
+// Above or below the place that it is about, which can be read meanwhile.
+void PlaceBeside(const SaveSlotUIElement& place, engine::RectTransform& question) {
+    constexpr float gap = 4;
+    const auto& row = engine::RectTransform::Of(*place.Owner());
+    const auto& screen = engine::RectTransform::Of(*question.Owner()->Parent());
+    const float middle = screen.FromWindow(row.ToWindow(row.Area().Center())).y;
+    const float way = (row.Size().y + question.Size().y) / 2 + gap;
+    question.SetAnchoredPosition({0, middle > 0 ? middle - way : middle + way});
+}
+
 }  // namespace
 
 void SaveMenuUIState::OnAwake() {
-    canvasGroupFader = Owner()->GetComponent<CanvasGroupFader>();
     auto listen = [this](engine::Button* button, void (SaveMenuUIState::*handler)()) {
         button->onClick.Subscribe(this, handler);
     };
@@ -138,6 +146,7 @@ void SaveMenuUIState::Ask(SelectionState question, const Modal& modal, SaveSlotU
     selectionState = question;
     deleteOrCopyElement = &element;
     GrayOutAllBut(&element);
+    PlaceBeside(element, engine::RectTransform::Of(*modal.cancelButton->Owner()->Parent()));
     modal.fader->SetIsVisibleInstant(true);
     UIStaticFunctions::SelectSelectable(this, modal.cancelButton, Mode::Instant);
 }

@@ -1,9 +1,8 @@
 #pragma once
 
-#include "core/managers/GameManagementBehaviour.h"
 #include "core/scenes/IGamePauser.h"
-#include "core/ui_states/IUserInterfaceState.h"
 #include "database/text/TermReference.h"
+#include "screens/menus/MenuScreen.h"
 
 namespace engine {
 class Button;
@@ -13,15 +12,12 @@ class Label;
 
 namespace Plotwright {
 
-class CanvasGroupFader;
 class SaveSlotsMenu;
 class SaveSlotUIElement;
 
 // All saved games. From the title one of them is loaded; everywhere else the game is saved. Both
 // ways they can be copied and deleted.
-class SaveMenuUIState : public GameManagementBehaviour<SaveMenuUIState>,
-                        public IUserInterfaceState,
-                        public IGamePauser {
+class SaveMenuUIState : public MenuScreen<SaveMenuUIState>, public IGamePauser {
     ENGINE_CLASS(SaveMenuUIState, engine::Component)
 
 public:
@@ -31,7 +27,6 @@ public:
     SelectionState selectionState{};
 
     // --- Authored
-    engine::Ref<CanvasGroupFader> canvasGroupFader;
     engine::Ref<SaveSlotsMenu> saveSlotsMenu;
     engine::Ref<engine::Label> saveLoadPromptText;
     engine::Ref<engine::Label> curSaveFileText;  // "7 / 20"; may be none
@@ -48,8 +43,6 @@ public:
     void EnterState(engine::Component* prevStateBehaviour) override;
     void ExitState(engine::Component* nextStateBehaviour) override;
     void UpdateActiveState() override;
-    bool CanTransitionToState(engine::Component*) override { return true; }
-    void OnForceUnpause() override {}
 
     // --- What the slots ask for
     void LoadFromSaveSlot(int slotIndex);
@@ -73,7 +66,7 @@ private:
     void Copy(int destination, bool allowOverwrite);
     void ExitCopySelection();
 
-    int startFocusSlotIndex = -1;  // -1: the screen hasn't been open yet
+    int startFocusSlotIndex = -1;                        // -1: the screen hasn't been open yet
     engine::Ref<SaveSlotUIElement> deleteOrCopyElement;  // what the question is about
 };
 

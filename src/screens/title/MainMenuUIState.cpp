@@ -18,7 +18,6 @@
 #include "services/feedback/LightbarManager.h"
 #include "services/feedback/LightbarSource.h"
 #include "services/feedback/SpectrumHapticsController.h"
-#include "ui/CanvasGroupFader.h"
 #include "ui/ScreenFade.h"
 #include "ui/UIStaticFunctions.h"
 #include "ui/navigation/LayoutGroupNavigationHelper.h"
@@ -41,7 +40,6 @@ void LeadTo(engine::Button& button) {
 }  // namespace
 
 void MainMenuUIState::OnAwake() {
-    canvasGroupFader = Owner()->GetComponent<CanvasGroupFader>();
     newGameButton->onClick.Subscribe(this, &MainMenuUIState::OnClick_NewGameButton);
     LeadTo<SaveMenuUIState>(*continueButton);
     LeadTo<OptionsMenuUIState>(*optionsButton);

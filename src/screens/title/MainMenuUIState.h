@@ -1,7 +1,6 @@
 #pragma once
 
-#include "core/managers/GameManagementBehaviour.h"
-#include "core/ui_states/IUserInterfaceState.h"
+#include "screens/menus/MenuScreen.h"
 
 namespace engine {
 class Button;
@@ -10,18 +9,16 @@ class Image;
 
 namespace Plotwright {
 
-class CanvasGroupFader;
 class LightbarSource;
 class VerticalLayoutGroupNavigationHelper;
 struct RPGSceneTransitionParameters;
 
 // The title, where games begin.
-class MainMenuUIState : public GameManagementBehaviour<MainMenuUIState>,
-                        public IUserInterfaceState {
+class MainMenuUIState : public MenuScreen<MainMenuUIState> {
     ENGINE_CLASS(MainMenuUIState, engine::Component)
 
 public:
-    engine::Ref<CanvasGroupFader> canvasGroupFader, buttonsCanvasGroupFader;
+    engine::Ref<CanvasGroupFader> buttonsCanvasGroupFader;
     engine::Ref<engine::Button> newGameButton, continueButton, optionsButton, musicPlayerButton,
         quitButton;
     engine::Ref<engine::Button> debugLoadButton;  // shows once the testing aids do
@@ -37,7 +34,6 @@ public:
     void EnterState(engine::Component* prevStateBehaviour) override;
     void ExitState(engine::Component* nextStateBehaviour) override;
     void UpdateActiveState() override {}
-    bool CanTransitionToState(engine::Component*) override { return true; }
 
 protected:
     void EnableStep() override;

@@ -4,7 +4,6 @@
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/SceneObject.h"
-#include "ui/CanvasGroupFader.h"
 
 namespace Plotwright {
 
@@ -19,8 +18,6 @@ TutorialTomeUI::Reading::~Reading() {
     if (m_isOpen && UIStateController::HasInstance())
         UIStateController::Instance()->SetUIState(nullptr, true, true);
 }
-
-void TutorialTomeUI::OnAwake() { canvasGroupFader = Owner()->GetComponent<CanvasGroupFader>(); }
 
 void TutorialTomeUI::EnterState(engine::Component*) {
     engine::Log("Entering Tutorial Tome UI State");

@@ -1,15 +1,12 @@
 #pragma once
 
-#include "core/managers/GameManagementBehaviour.h"
-#include "core/ui_states/IUserInterfaceState.h"
+#include "screens/menus/MenuScreen.h"
 
 namespace Plotwright {
 
-class CanvasGroupFader;
-
 // The screen behind a tutorial, which is a common event: that one's messages say everything, and
 // its end is the end of the screen.
-class TutorialTomeUI : public GameManagementBehaviour<TutorialTomeUI>, public IUserInterfaceState {
+class TutorialTomeUI : public MenuScreen<TutorialTomeUI> {
     ENGINE_CLASS(TutorialTomeUI, engine::Component)
 
 public:
@@ -27,15 +24,10 @@ public:
         bool m_isOpen = false;  // false: the controller had other plans
     };
 
-    void OnAwake() override;
     void EnterState(engine::Component* prevStateBehaviour) override;
     void ExitState(engine::Component* nextStateBehaviour) override;
     void UpdateActiveState() override {}
-    bool CanTransitionToState(engine::Component*) override { return true; }
     bool ShowsTouchControls() const override { return true; }
-
-private:
-    engine::Ref<CanvasGroupFader> canvasGroupFader;
 };
 
 }  // namespace Plotwright
