@@ -20,13 +20,16 @@ struct Number {
 };
 
 void TwoArrayAccesses(benchmark::State& state) {
-    std::vector<std::vector<std::unique_ptr<Number>>> tables(1);
-    for (int i = 0; i < count; ++i) tables[0].push_back(std::make_unique<Number>());
+    std::vector<std::vector<std::unique_ptr<Number>>> all(1);
+    for (int i = 0; i < count; ++i) all[0].push_back(std::make_unique<Number>());
+    auto* tables = &all;
     size_t table = 0;
     for (auto _ : state)
         for (size_t id = 0; id < count; ++id) {
+            // As below, nothing is known from the lookup before.
+            benchmark::DoNotOptimize(tables);
             benchmark::DoNotOptimize(table);
-            benchmark::DoNotOptimize(tables.at(table).at(id).get());
+            benchmark::DoNotOptimize(tables->at(table).at(id).get());
         }
     state.SetItemsProcessed(state.iterations() * count);
 }
