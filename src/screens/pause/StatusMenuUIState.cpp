@@ -12,9 +12,7 @@ namespace Plotwright {
 
 ENGINE_FIELDS(StatusMenuUIState, coreElement)
 
-void StatusMenuUIState::OnAwake() {
-    SetStatusMenuActive(false);
-}
+void StatusMenuUIState::OnAwake() { SetStatusMenuActive(false); }
 
 void StatusMenuUIState::SetStatusMenuActive(bool setActive) {
     m_statusMenuActive = setActive;

@@ -118,9 +118,9 @@ void SaveMenuUIState::LoadFromSaveSlot(int slotIndex) {
     games.PrepareLoadedGame(slotIndex);
     const int mapId = games.curRPGSavegameData().mapId;
     if (mapId <= 0)
-        return engine::LogError("Load Save Slot Error. The mapId to load is invalid (" +
-                                    std::to_string(mapId) + ")",
-                                this);
+        return engine::LogError(
+            "Load Save Slot Error. The mapId to load is invalid (" + std::to_string(mapId) + ")",
+            this);
     LetterboxArtManager::Instance()->SyncLetterboxFadeWithNextScreenFade(true);
     GameManager::Instance()->LoadScene(RPGGameManager::GetLoadSavegameSceneTransitionParameters(
         RURUrezaUtils::GetFormattedSceneName(mapId)));
