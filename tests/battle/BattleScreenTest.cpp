@@ -1,0 +1,134 @@
+// Fights on their screen, played by keys.
+
+#include <gtest/gtest.h>
+
+#include "battle/screen/BattleResultsDisplay.h"
+#include "battle/screen/BattleUIState.h"
+#include "battlers/Rulebook.h"
+#include "engine/input/Input.h"
+#include "engine/ui/Label.h"
+
+using namespace tests;
+using namespace BattleSystem;
+using State = BattleUIState::State;
+
+namespace {
+
+struct ScreenFight : Rulebook {
+    explicit ScreenFight(const std::vector<int>& party = {1, 2, 3, 4}) {
+        Define<ItemsDatabase>(1, R"({"itemName": ["Stub"]})");
+        Define<EnemiesDatabase>(1, R"({"enemyName": ["Moth"], "battleStats": {"MHP": 1000, "AGI": 5},
+            "expReward": 120, "goldReward": 7, "dropItems": [["Item", 1, 1]]})");
+        Define<EnemiesDatabase>(2, R"({"enemyName": ["Drip"], "battleStats": {"MHP": 1000, "AGI": 5},
+            "expReward": 80, "goldReward": 8, "dropItems": [["Item", 1, 1]]})");
+        Define<SkillsDatabase>(1, R"({"scope": "OneEnemy", "damageData":
+            {"damageType": "HPDamage", "expression": "1"}})");
+        WriteContent("battleEvents/Test.json", R"({"class": "CutsceneScheme", "Main": []})");
+        Define<TroopsDatabase>(1, R"({"troopName": "Test", "members": [[1, 100, 300], [2, 300, 300]],
+            "battleEventAddress": "battleEvents/Test.json"})");
+        BeginWith(party);
+        BattleStage::SetCurrent(&screen);
+    }
+
+    void Start() { battle.StartBattle(TroopsDatabase::Instance()->GetElement(1), true, true); }
+    // Goes on until it is so. False after twenty seconds.
+    template <class Condition>
+    bool RunUntil(const Condition& holds) {
+        for (int frame = 0; frame < 1200 && !holds(); ++frame) RunFrames(1);
+        return holds();
+    }
+    bool RunUntil(State state) {
+        return RunUntil([&] { return screen.state() == state && battle.allowInput; });
+    }
+    void Press(const char* action, int frames = 12) {
+        engine::Input::Current().Press(action);
+        RunFrames(1);
+        engine::Input::Current().Release(action);
+        RunFrames(frames);
+    }
+
+    BattleController& battle = *BattleController::Instance();
+    BattleUIState& screen = *BattleUIState::Instance();
+    BattleResultsDisplay& results = *BattleResultsDisplay::Instance();
+};
+
+}  // namespace
+
+TEST(BattleScreen, TakesTenPressesForFourAttacks) {
+    ScreenFight fight;
+    fight.Start();
+    ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
+    for (int press = 0; press < 9; ++press) fight.Press("Accept");
+    EXPECT_EQ(fight.screen.state(), State::ExecuteConfirm);
+    fight.Press("Accept", 1);
+    EXPECT_TRUE(fight.battle.InTurn());
+}
+
+// Every press comes as early as it can.
+TEST(BattleScreen, OpensItsPanelsAgainHoweverQuickThePlayerIs) {
+    ScreenFight fight({1});
+    fight.Define<StatesDatabase>(7, R"({"restriction": "CannotMove"})");
+    fight.Actor(1).AddState(7);
+    fight.Start();
+    for (int turn = 0; turn < 10; ++turn) {
+        ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect)) << turn;
+        EXPECT_EQ(fight.battle.m_turnCount, turn);
+        while (!fight.battle.InTurn()) fight.Press("Accept", 1);
+    }
+}
+
+TEST(BattleScreen, LeadsBackAndAside) {
+    ScreenFight fight;
+    fight.Start();
+    ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
+    const int& slot = fight.battle.curChoosingActorSlotIndex;
+    fight.Press("Right");
+    EXPECT_EQ(slot, 0);
+    fight.Press("Right");
+    EXPECT_EQ(slot, 1);
+    fight.Press("Accept");
+    EXPECT_EQ(fight.screen.state(), State::ScopeSelect);
+    fight.Press("Back");
+    EXPECT_EQ(fight.screen.state(), State::RightOptionSelect);
+    fight.Press("Left");
+    EXPECT_EQ(slot, 0);
+    fight.Press("Back");
+    EXPECT_EQ(fight.screen.state(), State::LeftOptionSelect);
+    fight.Press("Back");
+    EXPECT_EQ(fight.screen.state(), State::LeftOptionSelect);
+}
+
+TEST(BattleResults, GiveWhatWasWon) {
+    ScreenFight fight({1});
+    auto& totals = ClassesDatabase::Instance()->GetElement(1)->expTotals.values;
+    totals[2] = 100, totals[3] = 250, totals[4] = 450;
+    ActorManager::Instance()->SetActorIsInParty(2, true, true);
+    ActorManager::Instance()->AssignEquippedPartyMember(1, -1);
+    fight.Actor(1).SetExp(90);
+    const int reserve = fight.Actor(2).curExp;
+    InventoryManager& bag = *InventoryManager::Instance();
+    bag.TryAddOrSubtractItemCountInInventory(1, 98);
+    auto money = [&] { return fight.results.goldGVRef.gameVariable()->numValue(); };
+    const float before = money();
+
+    fight.Start();
+    ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
+    fight.battle.KillAllEnemies();
+    ASSERT_TRUE(fight.RunUntil(State::BattleResults));
+    EXPECT_EQ(fight.Actor(2).curExp, reserve + 100);
+    EXPECT_EQ(bag.GetItemCountInInventory(1), 99);
+    fight.Press("Accept", 240);  // too early
+    EXPECT_EQ(fight.Actor(1).curExp, 290);
+    EXPECT_EQ(fight.Actor(1).level, 3);
+
+    fight.Press("Accept");
+    EXPECT_EQ(fight.results.oldLevelUpStatTexts[0]->text, "1");
+    EXPECT_EQ(fight.results.newLevelUpStatTexts[0]->text, "3");
+    EXPECT_EQ(money(), before);
+    fight.Press("Accept");
+    EXPECT_EQ(money(), before + 15);
+    ASSERT_EQ(fight.results.finalDropItems().size(), 2u);
+    EXPECT_EQ(fight.results.finalDropItems()[1].count, 2);
+    fight.Press("Accept");
+    EXPECT_TRUE(fight.RunUntil([&] { return fight.battle.CanStartBattle(); }));
+}
