@@ -2,6 +2,9 @@
 
 #include <benchmark/benchmark.h>
 
+#include <algorithm>
+#include <ctime>
+
 #include "Bench.h"
 #include "battle/BattleController.h"
 #include "battlers/ActorManager.h"
@@ -9,8 +12,12 @@
 #include "battlers/InventoryManager.h"
 #include "database/records/ActorsDatabase.h"
 #include "database/records/EnemiesDatabase.h"
+#include "database/records/SystemDatabase.h"
+#include "database/records/TroopsDatabase.h"
+#include "engine/input/Input.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/Template.h"
+#include "overworld/rpg/RPGAudioPool.h"
 
 namespace {
 
@@ -80,5 +87,78 @@ void TurnOfBattle(benchmark::State& state) {
 }
 BENCHMARK(TurnOfBattle)->Repetitions(4);
 const Limit turnLimit("TurnOfBattle", 2, "HundredthOfAFrame");
+
+// Everybody does in turn all that they can, each for the first time. What is asked for on other
+// threads isn't waited for in a real game, so only the main thread's own work counts.
+struct FightOnScreen : GameOfManagers {
+    explicit FightOnScreen(int troop) {
+        engine::SetLogEnabled(false);
+        std::vector<RecordId<Table::Actors>>& party = SystemDatabase::Instance()->initialParty;
+        party.assign({1, 2, 3, 4});
+        ActorManager::Instance()->ResetPartyMembers();
+        for (ActorData* actor : ActorManager::Instance()->curPartyMembers())
+            actor->SetLevel(20, false, true);
+        // Sounds have threads of their own, but for the lack of a device.
+        RPGAudioPool::Instance()->maxPoolSize = 0;
+        engine::Asset::UnloadUnused();  // as every new map does
+        game.RunFrame();
+        battle.StartBattle(TroopsDatabase::Instance()->GetElement(troop), true, true);
+    }
+    ~FightOnScreen() { engine::SetLogEnabled(true); }
+
+    void ChooseCommands() {
+        for (size_t turn = m_turn++; battle.MoveToNextEquippedCharacterChoice(false) < 4;) {
+            const int slot = battle.curChoosingActorSlotIndex;
+            battle.RefreshCurActorAndBattleCommands();
+            std::vector<BattleCommand> commands;
+            for (const BattleCommand& command : battle.curCharacterBattleCommands)
+                if (command.battleCommandType != BattleCommand::BattleCommandType::SkillTypeMenu)
+                    commands.push_back(command);
+                else
+                    std::ranges::copy(
+                        battle.curChoosingActor->GetAvailableBattleCommandsOfSkillType(
+                            command.skillTypeIndex),
+                        std::back_inserter(commands));
+            battle.ChooseBattleCommand(commands[turn % commands.size()]);
+            battle.curChoosingActorSlotIndex = slot;
+        }
+        battle.StartTurn();
+    }
+    // In seconds.
+    double LongestFrame() {
+        double longest = 0;
+        for (int frame = 0; frame < 20'000 && !battle.CanStartBattle(); ++frame) {
+            const bool isPressed = frame % 4 == 0;
+            engine::Input::Current().Press("Accept", isPressed);
+            engine::Input::Current().Press("ComboUp", isPressed);
+            if (battle.allowInput && battle.phase == BattleController::Phase::Input)
+                ChooseCommands();
+            const long start = ThreadTime();
+            game.RunFrame();
+            longest = std::max(longest, static_cast<double>(ThreadTime() - start) / 1e6);
+        }
+        return longest;
+    }
+
+    BattleController& battle = *BattleController::Instance();
+
+private:
+    static long ThreadTime() {  // in microseconds
+        timespec now{};
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+        return now.tv_sec * 1'000'000 + now.tv_nsec / 1000;
+    }
+    size_t m_turn = 0;
+};
+
+void FramesOfFights(benchmark::State& state) {
+    double longest = 0;
+    for (auto _ : state)
+        for (int troop : {1, 4, 9})
+            longest = std::max(longest, FightOnScreen(troop).LongestFrame());
+    state.counters["longest_ms"] = longest * 1000;
+    if (longest > 0.008) state.SkipWithError("a frame takes more than 8 ms");
+}
+BENCHMARK(FramesOfFights)->Iterations(1)->Unit(benchmark::kMillisecond);
 
 }  // namespace

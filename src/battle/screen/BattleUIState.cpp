@@ -34,15 +34,15 @@ const bool screenState = engine::PlayScript::AddState("battleScreen", [] {
 }  // namespace
 
 ENGINE_FIELDS(BattleUIState, canvasGroupFader_main, canvasGroupFader_LowerPanelGroup,
-              battleBackground, transitionImage, defaultBackground,
-              troopDisplayElements, troopDisplayUI, allCharactersPosition, battleAnimator,
-              battlePopupHandler, comboUI, battleResultsDisplay, lowerPanelGroupTransform,
-              lowerPanelGroupMoveSpeed, lowerPanelTransitionInLength, lowerPanelTransitionOutLength,
-              charactersRectTransform, leftOptionsRectTransform, groupsToDisableInTransition,
-              leftOptionsPanelContainer, rightOptionsPanelContainer, fightButton, escapeButton,
-              executeButton, optionLeftButton, optionRightButton, battleCommandsMenu,
-              characterStatusPanelElements, inventorySlotsMenu, rightCharacterStatusPanelElement,
-              topTextBar, topText, allyStatusConditionUI, enemyStatusConditionUI, groupTargetButton,
+              battleBackground, transitionImage, defaultBackground, troopDisplayElements,
+              troopDisplayUI, allCharactersPosition, battleAnimator, battlePopupHandler, comboUI,
+              battleResultsDisplay, lowerPanelGroupTransform, lowerPanelGroupMoveSpeed,
+              lowerPanelTransitionInLength, lowerPanelTransitionOutLength, charactersRectTransform,
+              leftOptionsRectTransform, groupsToDisableInTransition, leftOptionsPanelContainer,
+              rightOptionsPanelContainer, fightButton, escapeButton, executeButton,
+              optionLeftButton, optionRightButton, battleCommandsMenu, characterStatusPanelElements,
+              inventorySlotsMenu, rightCharacterStatusPanelElement, topTextBar, topText,
+              allyStatusConditionUI, enemyStatusConditionUI, groupTargetButton, tapArea,
               allFoesTermReference, allAlliesTermReference, allDeadAlliesTermReference,
               oneRandomFoeTermReference, twoRandomFoesTermReference, threeRandomFoesTermReference,
               fourRandomFoesTermReference)
@@ -68,6 +68,8 @@ bool BattleUIState::IsInFront() const { return UIStateController::Instance()->Is
 void BattleUIState::UpdateActiveState() {
     const bool isSpeaking = RPGDialogueBoxManager::Instance()->showingAnyUI();
     if (std::exchange(m_isBehindMessage, isSpeaking) != isSpeaking) OnShowBattleText(isSpeaking);
+    const bool isReading = isSpeaking && !RPGDialogueBoxManager::Instance()->showingChoices();
+    tapArea->SetActive(isReading || m_state == State::AttackAnimation);
     MoveLowerPanelGroupTransform(true);
     if (m_nextState && !PanelsAreMoving()) {
         const auto [next, useTransition] = *m_nextState;
@@ -102,11 +104,22 @@ void BattleUIState::Refresh() {
     const BattleController& battle = *BattleController::Instance();
     if (m_state == State::Inactive || !battle.curTroopData) return;
     RefreshEquippedCharacterStatusPanels();
+    RefreshTroopsDisplay();
+}
+
+// Only whoever has come, gone or become somebody else is drawn anew: events may have changed the
+// others' pictures.
+void BattleUIState::RefreshTroopsDisplay() {
+    const BattleController& battle = *BattleController::Instance();
+    m_shownEnemies.resize(troopDisplayElements.size());
     for (size_t i = 0; i < troopDisplayElements.size(); ++i) {
         const int index = static_cast<int>(i);
-        const Enemy* enemy = battle.FindEnemyWithMemberIndex(index);
         if (battle.DeathAnimationIsRunningForBattler(index)) continue;
-        if (enemy && i < battle.curTroopData->members.size())
+        const Enemy* enemy = battle.FindEnemyWithMemberIndex(index);
+        const bool isSeen = enemy && !TroopBattleDisplayElement::ShouldHide(*enemy);
+        const EnemyData* record = isSeen ? &enemy->GetEnemyData() : nullptr;
+        if (std::exchange(m_shownEnemies[i], record) == record) continue;
+        if (isSeen)
             troopDisplayElements[i]->RefreshData(*enemy, battle.curTroopData->members[i]);
         else
             troopDisplayElements[i]->Hide();

@@ -27,6 +27,7 @@ class Sprite;
 namespace Plotwright {
 class CanvasGroupFader;
 class DialogueContainer;
+class EnemyData;
 class InventorySlotsMenu;
 class RPGAnimator;
 class StatusConditionUI;
@@ -114,6 +115,7 @@ public:
     engine::Ref<engine::Label> topText;
     engine::Ref<StatusConditionUI> allyStatusConditionUI, enemyStatusConditionUI;
     engine::Ref<engine::Button> groupTargetButton;  // stands for all targets at once
+    engine::Ref<engine::SceneObject> tapArea;  // accepts, wherever on the screen, while others act
     TermReference allFoesTermReference, allAlliesTermReference, allDeadAlliesTermReference,
         oneRandomFoeTermReference, twoRandomFoesTermReference, threeRandomFoesTermReference,
         fourRandomFoesTermReference;
@@ -125,7 +127,6 @@ public:
     void UpdateActiveState() override;
     bool CanTransitionToState(engine::Component*) override { return true; }
     // Blows, combos and results want presses.
-    bool ShowsTouchControls() const override { return m_state >= State::AttackAnimation; }
 
     // --- As the stage, who fights: BattleUIStateStage.cpp
     void ShowChange(Battler& battler, Gauge gauge, int change, Cause cause) override;
@@ -164,6 +165,7 @@ public:
 
 private:
     void DestroyStep() override;
+    void RefreshTroopsDisplay();
     bool TakesInput() const;  // or else what is pressed comes too early
 
     // --- BattleUIStatePanels.cpp
@@ -225,6 +227,8 @@ private:
     HideState m_hideState = HideState::None;
     bool m_isBehindMessage = false;
     engine::Vector2 m_partySize, m_leftOptionsSize;  // unfolded
+
+    std::vector<const EnemyData*> m_shownEnemies;  // by member; none where nobody is seen
 
     BattleCommand curCreatingBattleCommand;
     int m_commandDataIndex = 0, prevSelectedBattleCommandElement = 0;  // where it began

@@ -6,6 +6,7 @@
 #include "battle/screen/BattleCommandsMenu.h"
 #include "battle/screen/BattleUIState.h"
 #include "battle/screen/CharacterBattleStatusElement.h"
+#include "battle/screen/TroopBattleDisplayElement.h"
 #include "database/records/ItemData.h"
 #include "engine/kernel/SceneObject.h"
 #include "engine/kernel/Time.h"
@@ -63,6 +64,8 @@ void BattleUIState::ArrangePanels(bool useTransition) {
     allyStatusConditionUI->DisableStatusList();
     enemyStatusConditionUI->DisableStatusList();
     if (m_state == TransitionInAnimation) {
+        m_shownEnemies.clear();
+        for (TroopBattleDisplayElement* element : troopDisplayElements) element->Hide();
         m_hideState =
             m_hideState == HideState::StartHidden ? HideState::ForceHidden : HideState::None;
         RefreshHideState(false);

@@ -128,7 +128,9 @@ bool AssetStore::UnloadUnused() {
 
 void AssetStore::Forget(Object& object) {
     if (auto* asset = dynamic_cast<Asset*>(&object)) {
-        std::erase(m_all, asset);
+        // What goes was mostly made late.
+        const auto place = std::find(m_all.rbegin(), m_all.rend(), asset);
+        if (place != m_all.rend()) m_all.erase(std::next(place).base());
         std::erase(m_passing, asset);
         if (!asset->m_address.empty())
             m_byAddress.erase(KeyOf(asset->GetClass(), asset->m_address));

@@ -101,7 +101,7 @@ void RPGOnScreenButtonsCanvas::FrameStep() {
                            UtilityFunctions::IsMobilePlatform() &&
                            DebugManager::Instance()->IsActiveAndEnabled() &&
                            !lowerLeftCornerButton.curConditionalAction);
-    RefreshOnScreenControlsPositioning();
+    if (state != UniversalUIState::Hide) RefreshOnScreenControlsPositioning();
 }
 
 void RPGOnScreenButtonsCanvas::SetUniversalUIState(UniversalUIState state) {
