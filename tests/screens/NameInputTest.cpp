@@ -20,8 +20,6 @@ TEST(NameInput, AsksForTwoNamesInARow) {
         ASSERT_TRUE(screen.nameInputMenuActive);
         screen.nameInputField->SetText("");
         screen.nameInputField->Type(std::string(name) + "<>\\");
-        engine::EventSystem::Current()->Submit();  // no longer typing
-        game.RunFrames(3);
         engine::EventSystem::Current()->Submit();
         game.RunFrames(4);
     }

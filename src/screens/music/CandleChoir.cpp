@@ -1,7 +1,6 @@
 #include "screens/music/CandleChoir.h"
 
 #include <algorithm>
-#include <array>
 #include <cmath>
 #include <numeric>
 
@@ -30,7 +29,7 @@ float HeightOf(float amplitude) {
 
 void CandleChoir::Listen() {
     constexpr float lowest = 60, highest = 5000, everything = 22050;  // Hz
-    static std::array<float, 2048> bins;
+    std::vector<float> bins(2048);
     engine::ReadSpectrum(source, 0, engine::SpectrumWindow::Hanning, bins);
     auto binOf = [&](size_t flame) {
         const float share = static_cast<float>(flame) / static_cast<float>(flames.size());

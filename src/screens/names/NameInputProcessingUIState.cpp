@@ -5,6 +5,7 @@
 #include "core/utilities/FromText.h"
 #include "engine/data/Fields.h"
 #include "engine/data/Text.h"
+#include "engine/input/InputDevice.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/TextField.h"
@@ -44,8 +45,8 @@ void NameInputProcessingUIState::SetNameInputProcessingMenuActive(bool active) {
     coreElement->RefreshDisplayAsEmpty();
     if (const ActorData* actor = Actor()) ShowActor(*actor);
     RPGAudioPool::Instance()->MuteNextSelectedSound();
-    const bool hasKeyboard =
-        InputSystemHelper::Instance()->inputType == InputSystemHelper::InputType::KeyboardAndMouse;
+    const engine::InputDevice* device = InputSystemHelper::Instance()->lastDevice;
+    const bool hasKeyboard = device && device->kind == engine::DeviceKind::Keyboard;
     if (focusInputFieldImmediately && hasKeyboard)
         OnClick_NameInput();
     else
