@@ -277,6 +277,23 @@ def scarf():
     return it
 
 
+def lens():
+    it = SmallThing()
+    it.add(limb([(15, 15), (21, 21)], [1.8, 2.2]), "wood", 0.1)
+    it.add(ring(10, 10, 8.6, 6.4), "brass", 0.05)
+    it.add(ball(10, 10, 6.4), "glass", flat=4, line=False)
+    it.type(6, 6, ["  WW", " WW ", "WW  ", "W   "]).type(10, 11, ["  E ", " ECE", "  E "])
+    return it
+
+
+def hood():
+    it = SmallThing()
+    it.add(blob((3, 21, 1), (4, 9), (10, 2), (19, 3, 1), (20, 11), (21, 21, 1), (12, 23)), "violet", 0.08)
+    it.add(blob((8, 17), (8, 9), (13, 6), (17, 10), (16, 17), (12, 19)), "dark", flat=2)
+    it.type(7, 17, ["T      T", " T    T ", "  TTTT  "])
+    return it
+
+
 # Things to fight with
 
 def stick():
@@ -842,7 +859,8 @@ THINGS_TO_CARRY = {
     "Amulet": amulet, "Watch": watch, "Soup": soup, "Coffee": coffee, "Kindling": kindling, "Chestnuts": chestnuts,
     "Stick": stick, "Apron": apron,
     "Pie": pie, "Apple": apple, "Sausage": sausage, "Tea": tea, "BlackCandle": black_candle, "Oil": oil,
-    "Morning": morning, "Mask": mask, "Drum": drum, "Ticket": ticket, "Scarf": scarf, "Bicycle": bicycle,
+    "Morning": morning, "Mask": mask, "Drum": drum, "Ticket": ticket, "Scarf": scarf, "Lens": lens,
+    "Hood": hood, "Bicycle": bicycle,
 }
 SKILLS = {
     "Fire": fire, "Light": light, "Heal": heal, "Warmth": warmth, "Slash": slash, "Crush": crush, "Venom": venom,
