@@ -28,11 +28,12 @@ def place():
     it.event("Nest", 28, 16)
     it.event("Chest", 30, 16, "Chest")
     it.event("Spider", 19, 9, "Spider")
-    it.event("OtherSpider", 26, 2, "Spider", "left")
+    it.event("Moth", 26, 2, "Moth", "left")
     it.event("Shrine", 21, 2)
     it.event("JumpDown", 23, 10)
     it.event("JumpUp", 23, 15)
     it.event("Ladder", 1, 16)
     it.event("ToRopes", 33, 2)
+    it.event("Chimney", 24, 15)
     it.event("Start", 2, 16, "Ember", "right")
     return it

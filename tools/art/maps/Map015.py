@@ -26,5 +26,6 @@ def place():
     it.event("Nest", 12, 12)
     it.event("Spider", 23, 11, "Spider", "left")
     it.event("ToRoofs", 0, 4)
+    it.event("Chimney", 28, 9)
     it.event("Start", 1, 4, "Ember", "right")
     return it

@@ -11,7 +11,7 @@ from functools import partial
 from drawing.backdrop import tone
 from drawing.pixels import Pixels
 from picture import BAYER, rough, scatter
-from places import cellar, inn, smithy, village, wayside
+from places import cellar, hilltown, inn, roofs, smithy, village, wayside
 from places.outdoors import barrel, bush, fir, lamp
 from screens.windows import STUD
 
@@ -98,6 +98,26 @@ def street():
             stone = (x + 6 * (row % 2)) // 13
             joint = (x + 6 * (row % 2)) % 13 == 0 or (y - GROUND) % 7 == 0
             s.put(x, y, "m" if joint else tone("OSSnnmmk", (y - GROUND) / 300 + 0.3 * scatter(stone, row, 4), x, y, 0.1))
+    return s
+
+
+def town():
+    """The hill town, seen by somebody who stands where only chimneys do."""
+    s = sky()
+    stand(s, roofs.far_tower(), LEFT - 96, GROUND - 170)
+    names = ("WineHouse", "WideHouse", "MossyHouse", "BlueHouse")
+    for row, (foot, steps) in enumerate(((GROUND - 150, 2), (GROUND - 62, 1), (GROUND + 40, 0))):
+        for number, x in enumerate(range(-70 + 41 * row, WIDE, 112)):
+            house = hilltown.house(names[(number * 3 + row) % 4])
+            for _ in range(steps):
+                house = house.recoloured(FAR)
+            stand(s, house, x, foot + int(22 * scatter(number, row)))
+    for y in range(GROUND - 2, HIGH):
+        for x in range(WIDE):
+            row = (y - GROUND) // 9
+            edge = (y - GROUND) % 9 == 0 or (x + 7 * (row % 2)) % 14 == 0
+            shingle = scatter((x + 7 * (row % 2)) // 14, row, 6)
+            s.put(x, y, "k" if edge else tone("YNNBssk", (y - GROUND) / 200 + 0.3 * shingle, x, y, 0.1))
     return s
 
 
@@ -214,6 +234,7 @@ def frame():
 DRAWINGS = {
     "letterbox/Wood": wood,
     "letterbox/Street": street,
+    "letterbox/Roofs": town,
     "letterbox/Room": room,
     "letterbox/Vaults": vaults,
     "letterbox/Lamps": partial(lamps, True),
