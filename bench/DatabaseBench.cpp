@@ -2,6 +2,7 @@
 
 #include <benchmark/benchmark.h>
 
+#include <cstdlib>
 #include <memory>
 #include <vector>
 
@@ -56,9 +57,14 @@ const Limit lookupLimit("RecordById", 1.6, "TwoArrayAccesses");
 
 // It happens before the first picture, of whose time it may take a tenth.
 void ReadRules(benchmark::State& state) {
+    // With a window, though off any screen: only then the loader thread opens the sounds.
+    setenv("SDL_VIDEODRIVER", "offscreen", false);
+    setenv("SDL_AUDIODRIVER", "dummy", false);
+    engine::Options options = BenchOptions();
+    options.headless = false;
     for (auto _ : state) {
         state.PauseTiming();
-        engine::Game game(BenchOptions());
+        engine::Game game(options);
         state.ResumeTiming();
         engine::Asset::Load<engine::Template>("templates/Database.json");
         state.PauseTiming();

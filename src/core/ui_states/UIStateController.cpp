@@ -15,6 +15,7 @@ namespace Plotwright {
 namespace {
 
 const bool uiState = engine::PlayScript::AddState("ui", []() -> std::string {
+    if (!UIStateController::HasInstance()) return "none";  // the game is still beginning
     const engine::Component* state = UIStateController::Instance()->curUIStateBehaviour;
     return state ? std::string(state->GetClass().ShortName()) : "none";
 });
