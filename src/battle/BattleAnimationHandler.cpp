@@ -37,17 +37,17 @@ BattleAnimation OverTargets(const AnimationData& data, const std::vector<Battler
     return animation;
 }
 
-// Over one enemy or all of them, or, for what enemies do to the party, over a panel or all.
+// Over one enemy or all of them, or over the panels of the party.
 void FindPlace(BattleAnimation& animation, const Battler& user,
                const std::vector<Battler*>& targets, UseScope scope) {
     if (animation.data->position == AnimationData::Position::Screen) return;
     const bool isOverEnemies = !animation.flashing.empty();
-    if (UseScopeExt::ForOneTarget(scope) && (isOverEnemies || user.IsEnemy())) {
+    if (UseScopeExt::ForOneTarget(scope)) {
         animation.place = Place::Battler;
         animation.battler = isOverEnemies ? animation.flashing[0] : targets[0];
     } else if (isOverEnemies && user.IsActor()) {
         animation.place = Place::Troop;
-    } else if (!isOverEnemies && user.IsEnemy()) {
+    } else if (!isOverEnemies) {
         animation.place = Place::Party;
     }
 }

@@ -15,8 +15,10 @@ using engine::PlayScript;
 PlayScript::Progress Fight(const PlayScript::Line& line) {
     const int id = FindRecordId(Table::Troops, line[1]);
     if (!id) throw std::runtime_error("there is no troop \"" + line[1] + "\"");
-    BattleController::Instance()->StartBattle(TroopsDatabase::Instance()->GetElement(id), true,
-                                              false);
+    BattleController& battle = *BattleController::Instance();
+    const bool isClosing = !battle.InBattleSequence() && !battle.CanStartBattle();
+    if (isClosing) return PlayScript::Progress::Waits;
+    battle.StartBattle(TroopsDatabase::Instance()->GetElement(id), true, false);
     return PlayScript::Progress::Done;
 }
 
