@@ -413,11 +413,22 @@ def dream():
     return it
 
 
+def tower_top():
+    """Above the clouds: the wind, and something very large that breathes in its sleep."""
+    it = Place(36, -29, seed=12, room=2.6, damp=1900)
+    it.wind(0.7, howl=1)
+    it.wide(38, 90, 0.6, every=4.5, least=0)
+    it.drips(0.5, 0.2)
+    for when, pan in ((6, -0.5), (17.4, 0.6), (28, 0)):
+        it.once(when, clang(148), 0.12, pan, 0.9)
+    return it
+
+
 PLACES = (night, village, hearth, forge, cellar, lair, wood, upstairs, hill, fair, tent, roofs, ropes, meadow, chandlery,
-          attic, square, dream)
+          attic, square, dream, tower_top)
 
 if __name__ == "__main__":
     for place in PLACES:
-        name = place.__name__.capitalize()
+        name = place.__name__.title().replace("_", "")
         if not sys.argv[1:] or name in sys.argv[1:]:
             place().write(BGS / f"{name}.ogg")
