@@ -6,6 +6,7 @@
 #include "battle/TimedHitsHandler.h"
 #include "battlers/ActorManager.h"
 #include "battlers/BattleStage.h"
+#include "core/saving/SavegameDataManager.h"
 #include "core/ui_states/UIStateController.h"
 #include "cutscene/parsing/CutsceneParsingManager.h"
 #include "engine/data/Fields.h"
@@ -26,15 +27,26 @@ const bool battleState = engine::PlayScript::AddState("battle", []() -> std::str
 
 }  // namespace
 
-ENGINE_FIELDS(BattleController, battleEventTrigger, ComboSuccess, ComboButton)
+ENGINE_FIELDS(BattleController::ActorSpiderStruct, id, sprite)
+ENGINE_FIELDS(BattleController, battleEventTrigger, ComboSuccess, ComboButton, dezurBossTroopID,
+              dezurBossMemberID, dezurSpiderBossTroopID, dezurHeartMemberID,
+              numberOfSpiderBossSpiders, dezurBloodBossTroopID, dezurHPGVRef, spiderSacGVRef,
+              actorIDSpiderSpriteList, dezurTentacleHeadPrefab, dezurBossForm2HP,
+              derezaVuriAppearHP, dezurMaxDamagePerCharacter, dezurDamageReductionPercentage)
 
 void BattleController::EnableStep() {
     LocalizationManager::Instance()->RefreshAction.Subscribe(
         this, [this] { party.RefreshCachedBattlerNames(); });
+    SavegameDataManager& games = *SavegameDataManager::Instance();
+    for (engine::Event<>* anotherGame : {&games.NewGamePrepared, &games.LoadGamePrepared})
+        anotherGame->Subscribe(this, [this] { killedByDezurBoss.clear(); });
 }
 void BattleController::DisableStep() {
     if (LocalizationManager::HasInstance())
         LocalizationManager::Instance()->RefreshAction.Unsubscribe(this);
+    if (!SavegameDataManager::HasInstance()) return;
+    SavegameDataManager::Instance()->NewGamePrepared.Unsubscribe(this);
+    SavegameDataManager::Instance()->LoadGamePrepared.Unsubscribe(this);
 }
 
 // --- The start
@@ -74,6 +86,7 @@ void BattleController::StartBattle(TroopData* troopData, bool escapable, bool ma
     MakeEscapeRatio();
     SortMembers(*troopData);
     troop.Setup(*troopData);
+    SetUpDezurBattle();
     party.Initialize();
     RURUrezaSaveHelper::Instance()->AddToBattleCount();
     party.OnBattleStart();
@@ -105,7 +118,6 @@ void BattleController::Reset() {
     animationHandler.Clear();
     CloseCombo();
     TimedHitsHandler::Instance()->TerminateTimedHitSequence();
-    inDezurBattle = inDezurPhase3 = false;
 }
 
 engine::Routine BattleController::StartBattleTransition() {
@@ -132,6 +144,7 @@ void BattleController::BattleEnd(BattleResult result) {
                   : result == BattleResult::Lost ? BattleState::Lost
                                                  : BattleState::Escaped;
     if (battleState == BattleState::Escaped) phase = Phase::Aborting;
+    LeaveDezur();
     forcedActionBattlers.clear();
     forcedActionPending = false;
     StartRoutine(WaitForAnimationsBeforeEndBattle());
@@ -173,6 +186,7 @@ void BattleController::ReviveBattleMembers() {
 }
 
 void BattleController::ReleaseEverything() {
+    DestroyTentacle();
     RPGAddressablesManager::Instance()->ReleaseAssets(RPGAddressableCategory::BattleAssets);
     battleEventTrigger->ReleaseBattleEventsScheme();
 }
@@ -206,13 +220,6 @@ void BattleController::FinishedDeathAnimForBattler(int index) {
 
 bool BattleController::DeathAnimationIsRunningForBattler(int index) const {
     return std::ranges::count(m_deathAnimations, index) > 0;
-}
-
-// --- The last boss
-
-void BattleController::AddKilledByDezur(int actorId) {
-    killedByDezurBoss.push_back(actorId);
-    if (killedByDezurBoss.size() > 6) killedByDezurBoss.erase(killedByDezurBoss.begin());
 }
 
 }  // namespace BattleSystem

@@ -9,9 +9,11 @@
 #include "battlers/Party.h"
 #include "battlers/Troop.h"
 #include "core/managers/GameManagementBehaviour.h"
+#include "cutscene/variables/GameVariableReference.h"
 #include "database/records/BattleCommand.h"
 #include "database/records/SkillComboDataCollection.h"
 #include "engine/kernel/Event.h"
+#include "engine/kernel/Template.h"
 #include "engine/sound/SoundClip.h"
 #include "overworld/rpg/RPGSoundType.h"
 
@@ -88,6 +90,7 @@ public:
     // They act out of turn. Refused silently while an enemy is down.
     void ForceAction(Battler& battler);
     bool forcedActionPending = false;
+    void LeaveTurn(const Battler& battler);  // they don't act any more
 
     // --- The outcome: BattleControllerOutcome.cpp
     std::vector<EnemyData::DropItemData> droppedItems;  // of the last victory
@@ -116,14 +119,35 @@ public:
     bool DeathAnimationIsRunningForBattler(int index) const;
     bool DeathAnimationsAreRunning() const { return !m_deathAnimations.empty(); }
 
-    // --- The last boss
-    bool inDezurBattle = false, inDezurPhase3 = false;
-    int dezurBossMemberID = 0;  // in the troop
+    // --- The last boss, in its three troops: BattleControllerDezur.cpp. Its strength and the number
+    // of its sacs are variables, since it stays the same from one fight to the next.
+    RecordId<Table::Troops> dezurBloodBossTroopID, dezurSpiderBossTroopID, dezurBossTroopID;
+    int dezurBossMemberID = 0, dezurHeartMemberID = 0;  // in the last troop; Vuri, among his spiders
+    int numberOfSpiderBossSpiders = 0;
+    GameVariableReference dezurHPGVRef{{GameVariableType::Int}};
+    GameVariableReference spiderSacGVRef{{GameVariableType::Int}};
+    int dezurBossForm2HP = 75000, derezaVuriAppearHP = 50000;
     int dezurMaxDamagePerCharacter = 1000;
     float dezurDamageReductionPercentage = 0.05f;  // of what goes beyond that
+    bool inDezurBattle = false, inDezurSpiderBattle = false, inDezurPhase3 = false;
     int m_DezurDamageThisCharacter = 0;
-    std::vector<int> killedByDezurBoss;  // the last six
+    int RefreshDezurHP();  // in the last form the boss's own HP go into the variable
+
+    std::vector<int> killedByDezurBoss;  // the last six whom it has swallowed
     void AddKilledByDezur(int actorId);
+    // Spiders wear their faces. Negative ids are for those that have nobody's.
+    struct ActorSpiderStruct {
+        ENGINE_RECORD(ActorSpiderStruct)
+        int id = 0;
+        engine::Ref<engine::Sprite> sprite;
+    };
+    std::vector<ActorSpiderStruct> actorIDSpiderSpriteList;
+    engine::Sprite* SpiderSprite(int memberIndex) const;  // none: it looks as its record says
+
+    engine::Ref<engine::Template> dezurTentacleHeadPrefab;  // the head on its neck
+    engine::Ref<engine::SceneObject> dezurTentacleInGame;
+    engine::Routine TransformDezurPhase3();
+    void DestroyTentacle();
 
     // --- Set up with the game
     engine::Ref<BattleEventTrigger> battleEventTrigger;
@@ -140,6 +164,14 @@ private:
     engine::Routine StartBattleTransition();
     engine::Routine WaitForAnimationsBeforeEndBattle();
     void ReviveBattleMembers();
+
+    // --- BattleControllerDezur.cpp
+    void SetUpDezurBattle();
+    void ColorEnemies(bool asShadows) const;
+    void SetUpLastForm();
+    void SetUpSpiders();
+    void SetDezurTransformationValues();
+    void LeaveDezur();
 
     // --- BattleControllerInput.cpp
     void InputStart(bool isFirst);

@@ -134,6 +134,11 @@ void BattleController::ForceAction(Battler& battler) {
     forcedActionPending = true;
 }
 
+void BattleController::LeaveTurn(const Battler& battler) {
+    std::erase(actionBattlers, &battler);
+    std::erase(forcedActionBattlers, &battler);
+}
+
 engine::Routine BattleController::ProcessForcedAction() {
     while (m_isForcing) co_await NextFrame();
     while (!forcedActionBattlers.empty()) {

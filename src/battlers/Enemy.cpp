@@ -8,6 +8,7 @@
 #include "engine/kernel/Random.h"
 #include "engine/math/Truncate.h"
 #include "overworld/maps/EasyModeFeatures.h"
+#include "ui/ScreenFade.h"
 
 namespace BattleSystem {
 
@@ -46,6 +47,7 @@ void Enemy::Die() {
     Battler::Die();
     if (BattleController::Instance()->Aborting()) return;
     TryRunDieCommonEvent();
+    if (m_record->setScreenFadeOverlayOnDeath) ScreenFade::SetOverlayActive();
     BattleStage::Current().ShowCollapse(*this);
     if (m_record->overrideMotionCollapse)
         BattleStage::Current().ShowMotion(*this, BattleStage::Motion::Collapse,

@@ -34,6 +34,7 @@ void Party::RemoveActor(int actorId) {
     for (auto later = leaving + 1; later != actors.end(); ++later) --(*later)->index;
     BattleController& battle = *BattleController::Instance();
     if (battle.inDezurBattle) battle.AddKilledByDezur(actorId);
+    battle.LeaveTurn(**leaving);
     std::erase(m_members, *leaving);
 }
 

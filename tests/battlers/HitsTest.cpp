@@ -84,6 +84,7 @@ TEST(Hits, AreHalvedByAGuardAndCappedByTheLastBoss) {
     EXPECT_EQ(game.Use(blow, game.actor(), game.enemy()).hpDamage, 300);
     game.enemy().RemoveGuard();
     game.battle.inDezurPhase3 = true;
+    game.battle.dezurBossMemberID = game.enemy().index;
     for (int expected : {600, 410, 30})
         EXPECT_EQ(game.Use(blow, game.actor(), game.enemy()).hpDamage, expected);
 }

@@ -34,7 +34,8 @@ const bool screenState = engine::PlayScript::AddState("battleScreen", [] {
 }  // namespace
 
 ENGINE_FIELDS(BattleUIState, canvasGroupFader_main, canvasGroupFader_LowerPanelGroup,
-              battleBackground, transitionImage, defaultBackground, troopDisplayElements,
+              battleBlackBackground, battleBackground, transitionImage, defaultBackground,
+              troopDisplayElements,
               troopDisplayUI, allCharactersPosition, battleAnimator, battlePopupHandler, comboUI,
               battleResultsDisplay, lowerPanelGroupTransform, lowerPanelGroupMoveSpeed,
               lowerPanelTransitionInLength, lowerPanelTransitionOutLength, charactersRectTransform,
@@ -120,7 +121,8 @@ void BattleUIState::RefreshTroopsDisplay() {
         const EnemyData* record = isSeen ? &enemy->GetEnemyData() : nullptr;
         if (std::exchange(m_shownEnemies[i], record) == record) continue;
         if (isSeen)
-            troopDisplayElements[i]->RefreshData(*enemy, battle.curTroopData->members[i]);
+            troopDisplayElements[i]->RefreshData(*enemy, battle.curTroopData->members[i],
+                                                 battle.SpiderSprite(index));
         else
             troopDisplayElements[i]->Hide();
     }

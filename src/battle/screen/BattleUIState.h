@@ -86,7 +86,7 @@ public:
 
     // --- What the screen is made of
     engine::Ref<CanvasGroupFader> canvasGroupFader_main, canvasGroupFader_LowerPanelGroup;
-    engine::Ref<engine::Image> battleBackground, transitionImage;
+    engine::Ref<engine::Image> battleBlackBackground, battleBackground, transitionImage;
     engine::Ref<engine::Sprite> defaultBackground;  // of troops without one
     std::vector<engine::Ref<TroopBattleDisplayElement>> troopDisplayElements;  // by member
     engine::Ref<engine::SceneObject> troopDisplayUI, allCharactersPosition;

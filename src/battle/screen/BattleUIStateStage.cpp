@@ -147,6 +147,7 @@ engine::Routine BattleUIState::Open() {
     co_await Wipe(0, 1, 0.45f);
     engine::Sprite* background = battle.curTroopData->battleBackground1;
     battleBackground->sprite = background ? background : defaultBackground.Get();
+    battleBackground->SetEnabled(true);
     for (TroopBattleDisplayElement* element : troopDisplayElements) element->collapse()->Restore();
     SetUIState(State::TransitionInAnimation);
     canvasGroupFader_main->SetIsVisibleInstant(true);

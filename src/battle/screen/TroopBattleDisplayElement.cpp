@@ -34,12 +34,15 @@ void TroopBattleDisplayElement::Hide() {
 }
 
 void TroopBattleDisplayElement::RefreshData(const Enemy& enemy,
-                                            const TroopData::MemberData& place) {
+                                            const TroopData::MemberData& place,
+                                            engine::Sprite* overrideSprite) {
     const EnemyData& record = enemy.GetEnemyData();
     engine::Image& image = *battlerImage();
     m_maxHighlight = record.selectionMaxHighlightValue;
     if (!record.blockBattlerGraphicRefresh || !image.sprite)
-        image.sprite = record.battlerGraphic ? record.battlerGraphic : spriteIfNullGraphic;
+        image.sprite = overrideSprite          ? overrideSprite
+                       : record.battlerGraphic ? record.battlerGraphic.Get()
+                                               : spriteIfNullGraphic.Get();
     if (image.sprite) {
         image.SetNativeSize();
         engine::RectTransform& rect = image.Rectangle();

@@ -27,7 +27,9 @@ public:
     engine::Button* button() const;
     EnemyCollapse* collapse() const;
 
-    void RefreshData(const Enemy& enemy, const TroopData::MemberData& place);
+    // A picture may take the place of its record's.
+    void RefreshData(const Enemy& enemy, const TroopData::MemberData& place,
+                     engine::Sprite* overrideSprite = nullptr);
     void Hide();
     static bool ShouldHide(const Enemy& enemy);  // fallen, or not there yet
     void PlayDamageFlash(bool critical);
