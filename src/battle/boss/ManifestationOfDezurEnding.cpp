@@ -239,7 +239,8 @@ engine::Routine ManifestationOfDezur::DezurDeathCutsceneRoutine(const CutsceneCo
 
 // Its body stays behind where it was; the head comes before everything.
 void ManifestationOfDezur::PinBody() {
-    const BattleUIState& screen = *BattleUIState::Instance();
+    BattleUIState& screen = *BattleUIState::Instance();
+    screen.SetHideState(BattleUIState::HideState::ForceHidden, false);
     m_newDezurBody = &MakeImage("DezurBodyBG", screen.battleBackground->Owner(), dezurForm2BattlerGraphic);
     RectTransform& body = m_newDezurBody->Rectangle();
     if (const TroopBattleDisplayElement* element = ElementOf(dezurEnemyElementIndex)) {

@@ -3,6 +3,7 @@
 #include <cmath>
 #include <numbers>
 
+#include "battle/BattleController.h"
 #include "battle/boss/BattleImages.h"
 #include "battle/boss/OverSeconds.h"
 #include "battle/screen/BattleUIState.h"
@@ -194,12 +195,16 @@ engine::Routine TentacleHead::OpenAndClose() {
     sapRPgAnimatorRoutine.Stop();
 }
 
-// What the mouth spits comes out of it. The next animation finds its own place again.
+// What the mouth spits comes out of it.
 engine::Routine TentacleHead::SapRPGAnimatorRoutine() {
+    const BattleSystem::BattleController& battle = *BattleSystem::BattleController::Instance();
     engine::SceneObject& animator = *BattleSystem::BattleUIState::Instance()->battleAnimator->Owner();
-    for (;; co_await NextFrame())
-        animator.SetPosition(headParentRT->Owner()->WorldPlacement().ToOuter(
-            engine::Vector3(animationHandlerHeadOffset)));
+    for (;; co_await NextFrame()) {
+        const BattleSystem::Battler* acting = battle.subject;
+        if (acting && acting->IsEnemy() && acting->index == battle.dezurBossMemberID)
+            animator.SetPosition(headParentRT->Owner()->WorldPlacement().ToOuter(
+                engine::Vector3(animationHandlerHeadOffset)));
+    }
 }
 
 // --- The end

@@ -1,6 +1,7 @@
 // What is seen and heard of a battle.
 
 #include "battle/BattleController.h"
+#include "battle/boss/TentacleHead.h"
 #include "battle/screen/BattlePopupHandler.h"
 #include "battle/screen/BattleUIState.h"
 #include "battle/screen/CharacterBattleStatusElement.h"
@@ -30,6 +31,10 @@ void Sound(SoundEffectKey key) { RPGAudioPool::Instance()->PlaySoundEffect(key);
 
 engine::RectTransform* BattleUIState::RectOf(const Battler& battler) const {
     const auto index = static_cast<size_t>(battler.index);
+    const BattleController& battle = *BattleController::Instance();
+    const engine::SceneObject* neck = battle.dezurTentacleInGame;
+    if (neck && battler.IsEnemy() && battler.index == battle.dezurBossMemberID)
+        return &neck->GetComponent<Plotwright::TentacleHead>()->headImage->Rectangle();
     if (battler.IsEnemy())
         return index < troopDisplayElements.size()
                    ? &troopDisplayElements[index]->battlerImage()->Rectangle()
