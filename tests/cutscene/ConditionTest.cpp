@@ -85,6 +85,7 @@ TEST(Condition, IsWrittenAsPeopleReadIt) {
         {R"-("[Global.gold] % 4 == floor(2.9) && [RandomIntRange(3, 3)] == round(2.5)")-", true},
         {R"(["[Global.isOpen]", "[Global.gold] == 1"])", false},
         {R"({"any": [false, {"all": [true, "[Global.gold] == 10"]}]})", true},
+        {R"({"any": ["true && false", "false && true"]})", false},
         {R"({"customVariables": [{"varRefName": "$dice", "type": "RandomIntRange",
                                   "numParameter1": 2, "numParameter2": 2}],
              "all": ["[$dice] == 2", "[$dice] + 1 == 3"]})",

@@ -54,7 +54,7 @@ class ConditionalData {
     void ReadFrom(const engine::Json& from, engine::References& references);
 
 private:
-    void ReadElements(const engine::Json& from);
+    void ReadElements(const engine::Json& from, bool isInAllGroup);
     void SkipGroup(int& index, int& budget) const;
 };
 

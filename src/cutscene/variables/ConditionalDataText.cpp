@@ -61,12 +61,12 @@ public:
                     std::vector<ConditionalDataElement>& elements)
         : m_declared(declared), m_elements(elements) {}
 
-    // What is wrong with the text, or nothing.
-    std::string Read(std::string_view text) {
+    // What is wrong with the text, or nothing. It may stand in a group of which all or any hold.
+    std::string Read(std::string_view text, bool isInAllGroup) {
         auto isEnd = [](std::string_view rest) { return rest.size() == 1; };
         if (FindOutside(std::string(text) + " ", isEnd) == text.npos)
             return "a quote, bracket or parenthesis isn't closed";
-        ReadCondition(text, false, true);
+        ReadCondition(text, false, isInAllGroup);
         return m_error;
     }
 
@@ -208,16 +208,17 @@ void ConditionalData::ReadFrom(const engine::Json& from, engine::References& ref
     elements.clear();
     if (engine::Json declared = from["customVariables"])
         customVariablesCollection.ReadFrom(declared, references);
-    if (!from.IsList()) return ReadElements(from);
-    for (engine::Json each : from) ReadElements(each);
+    if (!from.IsList()) return ReadElements(from, true);
+    for (engine::Json each : from) ReadElements(each, true);
 }
 
-void ConditionalData::ReadElements(const engine::Json& from) {
+void ConditionalData::ReadElements(const engine::Json& from, bool isInAllGroup) {
     using Kind = engine::Json::Kind;
     if (from.IsText() || from.kind() == Kind::True || from.kind() == Kind::False) {
         std::string text =
             from.IsText() ? std::string(from.Text()) : TextForm(from.kind() == Kind::True);
-        std::string error = ConditionReader(customVariablesCollection, elements).Read(text);
+        std::string error =
+            ConditionReader(customVariablesCollection, elements).Read(text, isInAllGroup);
         if (!error.empty()) from.Report(error);
         return;
     }
@@ -228,7 +229,7 @@ void ConditionalData::ReadElements(const engine::Json& from) {
         if (member.key() == "customVariables") continue;
         if (isAny || member.key() == "all") {
             elements.emplace_back(isAny ? ElementType::AnyTrue : ElementType::AllTrue);
-            for (engine::Json each : member) ReadElements(each);
+            for (engine::Json each : member) ReadElements(each, !isAny);
             elements.emplace_back(ElementType::EndGroup);
         } else {
             member.Report("a condition has no \"" + std::string(member.key()) + "\"");

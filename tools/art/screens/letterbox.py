@@ -11,7 +11,7 @@ from functools import partial
 from drawing.backdrop import tone
 from drawing.pixels import Pixels
 from picture import BAYER, rough, scatter
-from places import cellar, hilltown, inn, roofs, smithy, village, wayside
+from places import cellar, fairground, hilltown, inn, roofs, smithy, tower, village, wayside
 from places.outdoors import barrel, bush, fir, lamp
 from screens.windows import STUD
 
@@ -74,6 +74,16 @@ def wood():
     return s
 
 
+def paved(s):
+    for y in range(GROUND - 2, HIGH):
+        for x in range(WIDE):
+            row = (y - GROUND) // 7
+            stone = (x + 6 * (row % 2)) // 13
+            joint = (x + 6 * (row % 2)) % 13 == 0 or (y - GROUND) % 7 == 0
+            s.put(x, y, "m" if joint else tone("OSSnnmmk", (y - GROUND) / 300 + 0.3 * scatter(stone, row, 4), x, y, 0.1))
+    return s
+
+
 def street():
     """The houses of Dripping climb the hill on both sides."""
     s = sky()
@@ -92,12 +102,42 @@ def street():
         for x in range(-40, WIDE, 104) if steps else ():
             tree = fir(x % 5, 60, 110, 5)
             stand(s, tree.recoloured(FAR) if steps == 2 else tree, x + 30 * scatter(x, steps), foot + 6)
-    for y in range(GROUND - 2, HIGH):
-        for x in range(WIDE):
-            row = (y - GROUND) // 7
-            stone = (x + 6 * (row % 2)) // 13
-            joint = (x + 6 * (row % 2)) % 13 == 0 or (y - GROUND) % 7 == 0
-            s.put(x, y, "m" if joint else tone("OSSnnmmk", (y - GROUND) / 300 + 0.3 * scatter(stone, row, 4), x, y, 0.1))
+    return paved(s)
+
+
+def lanes():
+    """The hill town: houses lean over what is sold before them."""
+    s = sky()
+    for foot, shift in ((GROUND - 268, 40), (GROUND - 196, -56), (GROUND - 122, 10), (GROUND - 44, -90)):
+        for each in range(-1, 8):
+            stand(s, hilltown.far_houses((each + foot) % 2), shift + each * 188, foot)
+    names = ("WineHouse", "BlueHouse", "MossyHouse", "WideHouse")
+    for side, x in ((1, LEFT - 104), (2, LEFT - 206), (3, LEFT - 336), (0, LEFT - 438), (1, RIGHT + 4), (0, RIGHT + 104),
+                    (2, RIGHT + 206), (3, RIGHT + 308)):
+        stand(s, hilltown.house(names[side]), x, GROUND)
+    paved(s)
+    for x, thing in ((LEFT - 98, fairground.stall()), (RIGHT + 2, fairground.stall("nedo", 1)), (LEFT - 230, fairground.brazier()),
+                     (RIGHT + 130, fairground.straw()), (RIGHT + 180, fairground.stall("fMGw", 2))):
+        stand(s, thing, x, GROUND + 12)
+    return s
+
+
+def stairwell():
+    """The tower: red wax comes down its walls, past those who hoped that it was only a candle."""
+    s = Pixels(WIDE, HIGH)
+    for x in range(WIDE):
+        low = TOP - 30 + 420 * rough(x / 44, 0, 41, 2) ** 2 + 90 * (rough(x / 8, 4, 17, 2) - 0.5)
+        for y in range(HIGH):
+            if y < low:
+                ridge = rough(x / 7, y / 260, 9, 2) + 0.25 * (low - y < 7)
+                s.put(x, y, tone("kNNBBBY", ridge * 1.1 - 0.1, x, y, 0.15))
+            elif y < GROUND:
+                s.put(x, y, "k" if y < low + 4 else cellar.masonry(x, y, 5))
+            else:
+                s.put(x, y, "k" if (y - GROUND) % 24 == 0 else "m")
+    for x in range(-30, WIDE, 104):
+        stand(s, tower.root(), x + int(40 * scatter(x, 1)), GROUND + 6)
+        stand(s, tower.dead_candles(x // 104 % 2), x + 50, GROUND + 10)
     return s
 
 
@@ -218,6 +258,19 @@ def stubs():
     return near_game(s)
 
 
+def lanterns():
+    """Strings of them, from roof to roof."""
+    s = Pixels(WIDE, HIGH)
+    string = hilltown.garland("ShortString").cut(18, 0, 124, 64)  # without its poles
+    for x, y in ((LEFT - 124, TOP + 34), (LEFT - 136, TOP + 150), (RIGHT, TOP + 52), (RIGHT + 12, TOP + 164)):
+        s.lay(string, x, y)
+        for number in range(5):
+            shine(s, x + 14 + number * 23, y + 22, 30, 0.3)
+    for x in (LEFT - 50, RIGHT + 50):
+        shine(s, x, GROUND - 50, 70, 0.4)
+    return near_game(s)
+
+
 def frame():
     """The line of the game's windows, once more around everything."""
     picture = Pixels(VIEW[0] + 138, VIEW[1] + 138)
@@ -235,10 +288,13 @@ DRAWINGS = {
     "letterbox/Wood": wood,
     "letterbox/Street": street,
     "letterbox/Roofs": town,
+    "letterbox/Lanes": lanes,
+    "letterbox/Stairwell": stairwell,
     "letterbox/Room": room,
     "letterbox/Vaults": vaults,
     "letterbox/Lamps": partial(lamps, True),
     "letterbox/LampsOut": partial(lamps, False),
+    "letterbox/Lanterns": lanterns,
     "letterbox/Candles": candles,
     "letterbox/Stubs": stubs,
     "letterbox/Frame": frame,
