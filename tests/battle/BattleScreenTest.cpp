@@ -4,9 +4,11 @@
 
 #include "battle/screen/BattleResultsDisplay.h"
 #include "battle/screen/BattleUIState.h"
+#include "battle/screen/ComboUI.h"
 #include "battlers/Rulebook.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/RectTransform.h"
 
 using namespace tests;
 using namespace BattleSystem;
@@ -17,14 +19,17 @@ namespace {
 struct ScreenFight : Rulebook {
     explicit ScreenFight(const std::vector<int>& party = {1, 2, 3, 4}) {
         Define<ItemsDatabase>(1, R"({"itemName": ["Stub"]})");
-        Define<EnemiesDatabase>(1, R"({"enemyName": ["Moth"], "battleStats": {"MHP": 1000, "AGI": 5},
+        Define<EnemiesDatabase>(1,
+                                R"({"enemyName": ["Moth"], "battleStats": {"MHP": 1000, "AGI": 5},
             "expReward": 120, "goldReward": 7, "dropItems": [["Item", 1, 1]]})");
-        Define<EnemiesDatabase>(2, R"({"enemyName": ["Drip"], "battleStats": {"MHP": 1000, "AGI": 5},
+        Define<EnemiesDatabase>(2,
+                                R"({"enemyName": ["Drip"], "battleStats": {"MHP": 1000, "AGI": 5},
             "expReward": 80, "goldReward": 8, "dropItems": [["Item", 1, 1]]})");
         Define<SkillsDatabase>(1, R"({"scope": "OneEnemy", "damageData":
             {"damageType": "HPDamage", "expression": "1"}})");
         WriteContent("battleEvents/Test.json", R"({"class": "CutsceneScheme", "Main": []})");
-        Define<TroopsDatabase>(1, R"({"troopName": "Test", "members": [[1, 100, 300], [2, 300, 300]],
+        Define<TroopsDatabase>(1,
+                               R"({"troopName": "Test", "members": [[1, 100, 300], [2, 300, 300]],
             "battleEventAddress": "battleEvents/Test.json"})");
         BeginWith(party);
         BattleStage::SetCurrent(&screen);
@@ -96,6 +101,34 @@ TEST(BattleScreen, LeadsBackAndAside) {
     EXPECT_EQ(fight.screen.state(), State::LeftOptionSelect);
     fight.Press("Back");
     EXPECT_EQ(fight.screen.state(), State::LeftOptionSelect);
+}
+
+TEST(BattleScreen, TakesCombosFromWhoPoints) {
+    ScreenFight fight({1});
+    const std::string blow = R"("scope": "OneEnemy", "damageData": {"damageType": "HPDamage",
+        "expression": )";
+    fight.Define<SkillsDatabase>(1, "{" + blow + R"("1"}, "hasCombos": true, "comboMax": 2,
+        "comboData": {"singleButtonSkills": {"Left": 6}}})");
+    fight.Define<SkillsDatabase>(6, "{" + blow + R"("10"}})");
+    fight.Start();
+    ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
+    while (!fight.battle.InTurn()) fight.Press("Accept");
+    auto lost = [&] { return 1000 - fight.battle.FindEnemyWithMemberIndex(0)->hp; };
+    ASSERT_TRUE(fight.RunUntil([&] { return lost() == 1; }));
+    fight.RunSeconds(1);
+    for (const ComboUI::AttackIconElement& element : fight.screen.comboUI->attackIconElements)
+        EXPECT_EQ(element.elementParent->IsActive(),
+                  element.buttonInput == ComboUI::ButtonInput::Left);
+    const auto& left =
+        engine::RectTransform::Of(*fight.screen.comboUI->attackIconElements[1].elementParent);
+    for (int press = 0; press < 2; ++press) {
+        engine::Input::Current().Touch(0, left.ToWindow(left.Area().Center()));
+        fight.RunFrames(2);
+        engine::Input::Current().Lift(0);
+        fight.RunSeconds(2);
+    }
+    EXPECT_TRUE(fight.RunUntil([&] { return lost() == 21; }));
+    EXPECT_TRUE(fight.RunUntil(State::LeftOptionSelect));
 }
 
 TEST(BattleResults, GiveWhatWasWon) {

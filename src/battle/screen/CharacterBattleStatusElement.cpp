@@ -23,7 +23,9 @@ void CharacterBattleStatusElement::Refresh(const Plotwright::ActorData* actor, b
                                            engine::Sprite* skill) {
     Owner()->SetActive(actor);
     if (!actor) return;
+    constexpr engine::Color gone{0.3f, 0.3f, 0.4f};
     coreElement->RefreshDisplay(actor);
+    coreElement->characterImage->color = actor->Dead() ? gone : engine::Color::White();
     menuButtonElement->SetSelectedHold(isMarked);
     RefreshIcons(*actor);
     SetSkillIcon(skill);

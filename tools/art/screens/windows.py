@@ -196,7 +196,7 @@ def bullseye():
 def combo_place():
     """A hole in the wood for a seal of 24 pixels."""
     picture = Pixels(24, 24).fill(ball(12, 12, 9), "m").fill(ring(12, 12, 10, 8.6), "k")
-    return picture.fill(ring(12, 12, 9.4, 8.4), "b")
+    return picture.fill(ring(12, 12, 9.4, 8.4), "c")
 
 
 POINTER = (
