@@ -291,9 +291,10 @@ void BattleResultsDisplay::Say(const ActorData* speaker,
     bottomCharacterNameText->text = speaker->characterName();
     bottomCharacterImage->sprite = speaker->faceGraphic();
     bottomCharacterImage->SetEnabled(speaker->faceGraphic());
-    DialogueData quote;
-    quote.dialogueString = quotes[static_cast<size_t>(
+    const std::string said = quotes[static_cast<size_t>(
         engine::RandomForLooks::Range(0, static_cast<int>(quotes.size())))];
+    DialogueData quote;
+    quote.dialogueString = LocalizedString(said);
     quote.dialogueString.p_lockRefresh = true;
     DialogueContainer& box = *bottomTextDialogueContainer;
     box.StartRoutine(box.TypeText(quote, true, nullptr, true));

@@ -46,20 +46,23 @@ void BattleUIState::FocusTroopElementsSingle() {
     if (count > 0) Select(targets.front());
 }
 
+// Begins with whoever it would help.
 void BattleUIState::FocusParty(UseScope scope) {
     const BattleController& battle = *BattleController::Instance();
     std::vector<engine::Button*> targets;
+    engine::Button* first = nullptr;
     for (size_t slot = 0; slot < characterStatusPanelElements.size(); ++slot) {
         const ActorData* actor = BattleController::GetAllyByPartyIndex(static_cast<int>(slot));
-        if (actor && (scope != UseScope::TheUser || actor == battle.curChoosingActor))
-            targets.push_back(characterStatusPanelElements[slot]->button());
+        if (!actor || (scope == UseScope::TheUser && actor != battle.curChoosingActor)) continue;
+        targets.push_back(characterStatusPanelElements[slot]->button());
+        if (!first && actor->ItemSkillTest(*Chosen())) first = targets.back();
     }
     for (size_t i = 0; i < targets.size(); ++i) {
         targets[i]->SetInteractable(true);
         targets[i]->navigation.left = i > 0 ? targets[i - 1] : nullptr;
         targets[i]->navigation.right = i + 1 < targets.size() ? targets[i + 1] : nullptr;
     }
-    if (!targets.empty()) Select(targets.front());
+    if (!targets.empty()) Select(first ? first : targets.front());
 }
 
 // One press is for all of them. Whoever points may press any of them.

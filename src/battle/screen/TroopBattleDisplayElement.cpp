@@ -33,8 +33,7 @@ void TroopBattleDisplayElement::Hide() {
     highlighted = false;
 }
 
-void TroopBattleDisplayElement::RefreshData(const Enemy& enemy,
-                                            const TroopData::MemberData& place,
+void TroopBattleDisplayElement::RefreshData(const Enemy& enemy, const TroopData::MemberData& place,
                                             engine::Sprite* overrideSprite) {
     const EnemyData& record = enemy.GetEnemyData();
     engine::Image& image = *battlerImage();
