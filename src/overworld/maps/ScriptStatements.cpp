@@ -1,5 +1,8 @@
 // Maps in play scripts; docs/play-scripts.md explains the words.
 
+#include <algorithm>
+#include <stdexcept>
+
 #include "core/saving/SavegameDataManager.h"
 #include "core/ui_states/UIStateController.h"
 #include "core/utilities/TextForm.h"
@@ -19,6 +22,8 @@ using engine::PlayScript;
 
 // enter Map003 [8 11]
 PlayScript::Progress Enter(const PlayScript::Line& line) {
+    if (std::ranges::count(engine::Scenes::Names(), line[1]) == 0)
+        throw std::runtime_error("there is no map " + line[1]);
     auto* game = RPGGameManager::Instance();
     if (game->inSceneLoadProcess()) return PlayScript::Progress::Waits;
     if (line.framesSoFar > 0 && engine::Scenes::Active()->Name() == line[1])

@@ -10,7 +10,7 @@ from functools import partial
 
 from drawing.backdrop import tone
 from drawing.pixels import Pixels
-from picture import BAYER, rough, scatter
+from picture import BAYER, noise, rough, scatter
 from places import cellar, fairground, hilltown, inn, roofs, smithy, tower, village, wayside
 from places.outdoors import barrel, bush, fir, lamp
 from screens.windows import STUD
@@ -126,7 +126,7 @@ def stairwell():
     """The tower: red wax comes down its walls, past those who hoped that it was only a candle."""
     s = Pixels(WIDE, HIGH)
     for x in range(WIDE):
-        low = TOP - 30 + 420 * rough(x / 44, 0, 41, 2) ** 2 + 90 * (rough(x / 8, 4, 17, 2) - 0.5)
+        low = TOP - 40 + 430 * noise(x / 40, 0, 41) ** 2 + 80 * (noise(x / 10, 4, 17) - 0.5)
         for y in range(HIGH):
             if y < low:
                 ridge = rough(x / 7, y / 260, 9, 2) + 0.25 * (low - y < 7)
