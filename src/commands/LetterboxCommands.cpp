@@ -30,6 +30,11 @@ public:
                 "LetterboxArtOverrideCommand: No letterbox art preset exists with identifier '" +
                 letterboxArtPresetId + "'");
     }
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (!letterboxArtPresetId.empty() && LetterboxArtManager::HasInstance() &&
+            !LetterboxArtManager::Instance()->LetterboxArtForId(letterboxArtPresetId))
+            AddEditorError("no file of letterbox/ has the identifier \"" + letterboxArtPresetId + "\"");
+    }
 };
 COMMAND_FIELDS(LetterboxArtOverrideCommand, uiColor, letterboxArtPresetId)
 

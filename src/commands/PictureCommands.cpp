@@ -58,6 +58,13 @@ public:
             pictureNumber, graphic, displayData, nullPictureSize, spawnChildPrefab);
         if (!overridingPictureGraphic) picture.pictureGraphicCacheKey = pictureGraphicCacheKey;
     }
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (!pictureGraphicCacheKey.empty() && CachedAssetDatabase::HasInstance() &&
+            !CachedAssetDatabase::Instance()->HasKey(pictureGraphicCacheKey,
+                                                     CachedAssetType::PictureUISprite))
+            AddEditorError("database/CachedAssets.json has no picture \"" + pictureGraphicCacheKey +
+                           "\"");
+    }
 
 private:
     engine::Sprite* pictureGraphic() const {

@@ -141,3 +141,11 @@ TEST_F(Pictures, ABattleTakesOverTheTintAndFlashesByItself) {
     const SpriteImageFlash& flash = *ScreenFlashController::Instance()->battleFlash;
     EXPECT_GT(flash.GetColor().a, 0.5f);
 }
+
+TEST_F(Pictures, AMissingOneIsReportedWithItsPlace) {
+    game.Run(R"({"ShowPicture": {"pictureGraphicCacheKey": "ende"}}, {"LetterboxArtOverride": "Lamps on"})");
+    game.ExpectError("Graph1.json:1: database/CachedAssets.json has no picture \"ende\"");
+    game.ExpectError("There is no picture of the key ende");
+    game.ExpectError("Graph1.json:1: no file of letterbox/ has the identifier \"Lamps on\"");
+    game.ExpectError("No letterbox art preset exists with identifier 'Lamps on'");
+}

@@ -49,6 +49,9 @@ public:
     }
     void GenerateGlobalAssetsDictionary();
     engine::Asset* GetData(const std::string& baseKey, DataType dataType) const;
+    bool HasKey(const std::string& baseKey, DataType dataType) const {
+        return m_globalAssets.contains(GetKey(baseKey, dataType));
+    }
 
 private:
     void OnAwake() override { GenerateGlobalAssetsDictionary(); }
