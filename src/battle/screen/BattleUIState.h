@@ -125,7 +125,6 @@ public:
     void EnterState(engine::Component*) override { inventoryMenuLastSelections.clear(); }
     void ExitState(engine::Component* nextStateBehaviour) override;
     void UpdateActiveState() override;
-    bool CanTransitionToState(engine::Component*) override { return true; }
     // Blows, combos and results want presses.
 
     // --- As the stage, who fights: BattleUIStateStage.cpp

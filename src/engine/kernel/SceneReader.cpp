@@ -67,7 +67,7 @@ SceneObject& SceneReader::Make(const Json& from, SceneObject* parent) {
     SceneObject* object = nullptr;
     if (Json address = from["template"]) {
         if (auto* origin = Asset::Load<Template>(address.Text()); origin && origin->Original())
-            object = CopyUnborn(origin->Original());
+            object = origin->Give();
         else
             address.ReportExpected("the address of a template");
     }

@@ -14,7 +14,6 @@
 #include "screens/widgets/GradientFillbar.h"
 #include "services/feedback/SpectrumHapticsController.h"
 #include "services/localization/LocalizationManager.h"
-#include "ui/CanvasGroupFader.h"
 #include "ui/UIStaticFunctions.h"
 #include "ui/touch/OnScreenButtonExtended.h"
 
@@ -33,7 +32,6 @@ ENGINE_FIELDS(MusicPlayerUIState, collection, musicSlotsMenu, loadingPanel, loca
               spectrumHapticsEnabled, lightbarScrollSpeed, lightbarSpectrumMultiplier)
 
 void MusicPlayerUIState::OnAwake() {
-    canvasGroupFader = Owner()->GetComponent<CanvasGroupFader>();
     audioSource = Owner()->GetComponent<engine::SoundSource>();
     spectrumIconParent->GetComponent<OnScreenButtonExtended>()->pressAction.Subscribe(
         this, &MusicPlayerUIState::ToggleSpectrumHaptics);

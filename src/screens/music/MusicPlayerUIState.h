@@ -2,12 +2,11 @@
 
 #include <string>
 
-#include "core/managers/GameManagementBehaviour.h"
-#include "core/ui_states/IUserInterfaceState.h"
 #include "database/assets/AddressableMusicCollection.h"
 #include "database/text/TermReference.h"
 #include "engine/input/InputAction.h"
 #include "engine/picture/Sprite.h"
+#include "screens/menus/MenuScreen.h"
 
 namespace engine {
 class Image;
@@ -17,13 +16,11 @@ class SoundSource;
 
 namespace Plotwright {
 
-class CanvasGroupFader;
 class GradientFillbar;
 class MusicSlotsMenu;
 
 // The game's music, to be heard from the title: at any speed, from any place, again and again.
-class MusicPlayerUIState : public GameManagementBehaviour<MusicPlayerUIState>,
-                           public IUserInterfaceState {
+class MusicPlayerUIState : public MenuScreen<MusicPlayerUIState> {
     ENGINE_CLASS(MusicPlayerUIState, engine::Component)
 
 public:
@@ -77,7 +74,6 @@ public:
     void EnterState(engine::Component*) override { SetMusicPlayerMenuActive(true); }
     void ExitState(engine::Component*) override { SetMusicPlayerMenuActive(false); }
     void UpdateActiveState() override;
-    bool CanTransitionToState(engine::Component*) override { return true; }
 
 protected:
     void EnableStep() override;
@@ -108,7 +104,6 @@ private:
 
     bool m_musicPlayerMenuActive = false, m_playbackActive = false;
     int m_curTrack = -1;
-    engine::Ref<CanvasGroupFader> canvasGroupFader;
     engine::Ref<engine::SoundSource> audioSource;
     engine::Routine loadingRoutine;
     float posSeekHeldTime = 0, pitchSpeedDelayTimer = 0, lightbarTime = 0;

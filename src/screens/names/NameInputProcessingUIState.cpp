@@ -15,16 +15,14 @@
 #include "screens/names/LetterBoard.h"
 #include "screens/widgets/CharacterStatusElementCore.h"
 #include "services/input/InputSystemHelper.h"
-#include "ui/CanvasGroupFader.h"
 #include "ui/UIStaticFunctions.h"
 
 namespace Plotwright {
 
 using Mode = UIStaticFunctions::SelectSelectableMode;
 
-ENGINE_FIELDS(NameInputProcessingUIState, canvasGroupFader, focusInputFieldImmediately,
-              nameButtonElement, confirmButtonElement, nameInputField, spacingText, letterBoard,
-              coreElement)
+ENGINE_FIELDS(NameInputProcessingUIState, focusInputFieldImmediately, nameButtonElement,
+              confirmButtonElement, nameInputField, spacingText, letterBoard, coreElement)
 
 void NameInputProcessingUIState::OnAwake() {
     canvasGroupFader->SetIsVisibleInstant(false);

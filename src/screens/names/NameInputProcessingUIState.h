@@ -2,8 +2,7 @@
 
 #include <string>
 
-#include "core/managers/GameManagementBehaviour.h"
-#include "core/ui_states/IUserInterfaceState.h"
+#include "screens/menus/MenuScreen.h"
 
 namespace engine {
 class Label;
@@ -14,14 +13,12 @@ class TextField;
 namespace Plotwright {
 
 class ActorData;
-class CanvasGroupFader;
 class CharacterStatusElementCore;
 class LetterBoard;
 class MenuButtonElement;
 
 // Gives one of the actors another name: typed, or put together from the letters on the screen.
-class NameInputProcessingUIState : public GameManagementBehaviour<NameInputProcessingUIState>,
-                                   public IUserInterfaceState {
+class NameInputProcessingUIState : public MenuScreen<NameInputProcessingUIState> {
     ENGINE_CLASS(NameInputProcessingUIState, engine::Component)
 
 public:
@@ -30,7 +27,6 @@ public:
     int maxCharacters = 6;
 
     // --- Authored
-    engine::Ref<CanvasGroupFader> canvasGroupFader;
     bool focusInputFieldImmediately = true;  // for who has a keyboard
     engine::Ref<MenuButtonElement> nameButtonElement, confirmButtonElement;
     engine::Ref<engine::TextField> nameInputField;
@@ -44,7 +40,6 @@ public:
     void EnterState(engine::Component*) override { SetNameInputProcessingMenuActive(true); }
     void ExitState(engine::Component*) override { SetNameInputProcessingMenuActive(false); }
     void UpdateActiveState() override;
-    bool CanTransitionToState(engine::Component*) override { return true; }
 
 private:
     void SetNameInputProcessingMenuActive(bool active);

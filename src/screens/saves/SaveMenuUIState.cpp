@@ -114,9 +114,9 @@ void SaveMenuUIState::LoadFromSaveSlot(int slotIndex) {
     auto& games = *RPGSavegameDataManager::Instance();
     if (!games.FileExists(slotIndex)) return Play(SoundEffectKey::Buzzer);
     startFocusSlotIndex = slotIndex;
-    Play(SoundEffectKey::Load);
     games.PrepareLoadedGame(slotIndex);
     const int mapId = games.curRPGSavegameData().mapId;
+    Play(mapId > 0 ? SoundEffectKey::Load : SoundEffectKey::Buzzer);
     if (mapId <= 0)
         return engine::LogError(
             "Load Save Slot Error. The mapId to load is invalid (" + std::to_string(mapId) + ")",

@@ -14,7 +14,6 @@
 #include "screens/lists/InventorySlotsMenu.h"
 #include "screens/menus/MenuButtonElement.h"
 #include "screens/menus/MenuSounds.h"
-#include "ui/CanvasGroupFader.h"
 #include "ui/UIStaticFunctions.h"
 #include "ui/behaviours/SetTextFromGameVariable.h"
 #include "ui/navigation/OnSelectableSelectListener.h"
@@ -25,15 +24,15 @@ using Mode = UIStaticFunctions::SelectSelectableMode;
 
 ENGINE_FIELDS(ShopMenuUIState::BuyEquipmentStatElement, canvasGroup, nameText, itemImage, itemName,
               statTexts)
-ENGINE_FIELDS(ShopMenuUIState, shopMenuState, canvasGroupFader, descriptionText, buyButtonElement,
-              sellButtonElement, cancelButtonElement, categoryButtonElements,
-              buyInventoryPanelParent, sellParent, buyInventoryMenu, sellInventoryMenu,
-              moneyGameVarRef, moneyTextSetter, buyConfirmPanelParent, buyConfirmButtonElement,
-              mostButton, oneButton, moreButton, lessButton, buyConfirmItemImage,
-              buyConfirmItemNameText, buyConfirmUnitPriceText, buyConfirmCountText,
-              buyConfirmTotalPriceText, possessionPanelParent, possessionCountText, stockLabelText,
-              stockCountText, statsHeaderCanvasGroup, buyEquipmentStatElements, statNormalColor,
-              statIncreaseColor, statDecreaseColor, invalidOptionAlpha)
+ENGINE_FIELDS(ShopMenuUIState, shopMenuState, descriptionText, buyButtonElement, sellButtonElement,
+              cancelButtonElement, categoryButtonElements, buyInventoryPanelParent, sellParent,
+              buyInventoryMenu, sellInventoryMenu, moneyGameVarRef, moneyTextSetter,
+              buyConfirmPanelParent, buyConfirmButtonElement, mostButton, oneButton, moreButton,
+              lessButton, buyConfirmItemImage, buyConfirmItemNameText, buyConfirmUnitPriceText,
+              buyConfirmCountText, buyConfirmTotalPriceText, possessionPanelParent,
+              possessionCountText, stockLabelText, stockCountText, statsHeaderCanvasGroup,
+              buyEquipmentStatElements, statNormalColor, statIncreaseColor, statDecreaseColor,
+              invalidOptionAlpha)
 
 namespace {
 

@@ -3,11 +3,10 @@
 #include <array>
 #include <optional>
 
-#include "core/managers/GameManagementBehaviour.h"
 #include "core/scenes/IGamePauser.h"
-#include "core/ui_states/IUserInterfaceState.h"
 #include "database/records/ShopItemData.h"
 #include "engine/math/Color.h"
+#include "screens/menus/MenuScreen.h"
 
 namespace engine {
 class CanvasGroup;
@@ -18,7 +17,6 @@ class Label;
 namespace Plotwright {
 
 class ActorData;
-class CanvasGroupFader;
 class InventorySlotsMenu;
 class MenuButtonElement;
 class OnSelectableSelectListener;
@@ -26,9 +24,7 @@ class SetTextFromGameVariable;
 
 // A shop. What it has is bought, after a look at what that would change for whoever fights, and
 // what the party has is sold.
-class ShopMenuUIState : public GameManagementBehaviour<ShopMenuUIState>,
-                        public IUserInterfaceState,
-                        public IGamePauser {
+class ShopMenuUIState : public MenuScreen<ShopMenuUIState>, public IGamePauser {
     ENGINE_CLASS(ShopMenuUIState, engine::Component)
 
 public:
@@ -52,7 +48,6 @@ public:
     bool CanBuyItem(const AbstractItem& item, int shopItemIndex) const;
 
     // --- Authored
-    engine::Ref<CanvasGroupFader> canvasGroupFader;
     engine::Ref<engine::Label> descriptionText;
     engine::Ref<MenuButtonElement> buyButtonElement, sellButtonElement, cancelButtonElement;
     std::array<engine::Ref<MenuButtonElement>, 4> categoryButtonElements;  // of what is sold
@@ -89,8 +84,6 @@ public:
     void EnterState(engine::Component*) override { SetShopMenuActive(true); }
     void ExitState(engine::Component*) override { SetShopMenuActive(false); }
     void UpdateActiveState() override;
-    bool CanTransitionToState(engine::Component*) override { return true; }
-    void OnForceUnpause() override {}
 
 private:
     void ListenToButtons();

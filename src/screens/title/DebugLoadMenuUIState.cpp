@@ -11,7 +11,6 @@
 #include "overworld/rpg/RURUrezaUtils.h"
 #include "screens/menus/MenuSounds.h"
 #include "screens/title/MainMenuUIState.h"
-#include "ui/CanvasGroupFader.h"
 #include "ui/UIStaticFunctions.h"
 
 namespace Plotwright {
@@ -36,10 +35,7 @@ bool Move(int& place, size_t size, InputWrapperAction back, InputWrapperAction o
 
 }  // namespace
 
-void DebugLoadMenuUIState::OnAwake() {
-    canvasGroupFader = Owner()->GetComponent<CanvasGroupFader>();
-    canvasGroupFader->SetIsVisibleInstant(false);
-}
+void DebugLoadMenuUIState::OnAwake() { canvasGroupFader->SetIsVisibleInstant(false); }
 
 void DebugLoadMenuUIState::EnterState(engine::Component*) {
     debugLoadMenuActive = true;

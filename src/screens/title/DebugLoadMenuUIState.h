@@ -1,8 +1,7 @@
 #pragma once
 
-#include "core/managers/GameManagementBehaviour.h"
-#include "core/ui_states/IUserInterfaceState.h"
 #include "overworld/rpg/RPGSavegameAssetCollection.h"
+#include "screens/menus/MenuScreen.h"
 
 namespace engine {
 class Label;
@@ -10,11 +9,8 @@ class Label;
 
 namespace Plotwright {
 
-class CanvasGroupFader;
-
 // For testers: prepared games in groups, to begin from any place of the story.
-class DebugLoadMenuUIState : public GameManagementBehaviour<DebugLoadMenuUIState>,
-                             public IUserInterfaceState {
+class DebugLoadMenuUIState : public MenuScreen<DebugLoadMenuUIState> {
     ENGINE_CLASS(DebugLoadMenuUIState, engine::Component)
 
 public:
@@ -29,14 +25,11 @@ public:
     void EnterState(engine::Component*) override;
     void ExitState(engine::Component*) override;
     void UpdateActiveState() override;
-    bool CanTransitionToState(engine::Component*) override { return true; }
 
 private:
     using SaveGroup = RPGSavegameAssetCollection::SaveGroup;
     const SaveGroup* GetCurSaveGroup() const;  // none when there is none there
     void Load();
-
-    engine::Ref<CanvasGroupFader> canvasGroupFader;
 };
 
 }  // namespace Plotwright

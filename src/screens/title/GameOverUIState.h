@@ -28,8 +28,6 @@ public:
     void EnterState(engine::Component*) override { StartRoutine(GameOverRoutine()); }
     void ExitState(engine::Component*) override;
     void UpdateActiveState() override {}
-    bool CanTransitionToState(engine::Component*) override { return true; }
-    void OnForceUnpause() override {}
 
 private:
     engine::Routine GameOverRoutine();
