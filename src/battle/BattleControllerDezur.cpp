@@ -71,6 +71,7 @@ void BattleController::SetUpSpiders() {
             enemy->HP(0);
             enemy->Refresh();
             enemy->Hide();
+            FinishedDeathAnimForBattler(enemy->index);  // nobody sees it fall
         }
     }
     Set(spiderSacGVRef, numberOfSpiderBossSpiders);
