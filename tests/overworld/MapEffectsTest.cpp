@@ -1,14 +1,17 @@
 #include <gtest/gtest.h>
 
 #include "MapGame.h"
-#include "battlers/InventoryManager.h"
-#include "database/records/SystemDatabase.h"
+#include "core/saving/SavegameDataManager.h"
+#include "engine/picture/Picture.h"
+#include "engine/picture/PointLight.h"
 #include "overworld/camera/CameraController.h"
+#include "overworld/effects/CampfireGlowController.h"
 #include "overworld/effects/RPGEffectsManager.h"
 #include "overworld/effects/ShadowController.h"
 #include "overworld/effects/ShadowRenderer.h"
 #include "overworld/effects/WeatherEffects.h"
 #include "overworld/rpg/RPGAudioPool.h"
+#include "overworld/rpg/RPGGameManager.h"
 
 using namespace Plotwright;
 
@@ -103,4 +106,49 @@ TEST(MapEffects, RainBeginsWithinItsTime) {
     EXPECT_NEAR(game.Weather().rainParticles->rate, 0.8f * 250, 2);
     game.RunSeconds(2.1);
     EXPECT_EQ(game.Weather().rainParticles->rate, 250);
+}
+
+// Whoever stood in its light is as before when it is out.
+TEST(MapEffects, AFireLightsTheMapUntilThePlayerLeaves) {
+    EffectsGame game;
+    auto& fire = *CampfireGlowController::Instance();
+    engine::Color& ambientLight = game.game.picture->ambientLight;
+    const engine::Color before = ambientLight;
+    auto* player = game.Player().Owner()->GetComponent<engine::SpriteRenderer>();
+    fire.Extinguish();
+    EXPECT_EQ(ambientLight, before) << "none has burned yet";
+
+    fire.SetCampfireGlowAtMapPosition({4, 0}, 0.5f);
+    EXPECT_EQ(player->material, fire.litSpritesMaterial);
+    game.RunSeconds(5);
+    fire.SetCampfireGlowAtMapPosition({2, 1}, 0.8f);
+    auto* light = game.Map().Owner()->GetComponentInChildren<engine::PointLight>();
+    EXPECT_EQ(engine::Vector2(light->Owner()->Position()), engine::Vector2(2, 0));
+    EXPECT_NEAR(ambientLight.r, before.r / 2, 0.001);
+    game.RunSeconds(5);
+    EXPECT_NEAR(ambientLight.r, before.r * 0.8f, 0.001);
+    game.Go(102);
+    EXPECT_EQ(ambientLight, before);
+    EXPECT_FALSE(player->material);
+    game.Go(101);
+    EXPECT_FALSE(game.Map().Owner()->GetComponentInChildren<engine::PointLight>());
+}
+
+// They aren't saved: the map itself sees to them whenever it is entered.
+TEST(MapEffects, AreThereInALoadedGame) {
+    MapGame game;
+    game.Draw(101, {"@.."}, R"("disableDashing": false}, "CutsceneTrigger": {"triggerType": "OnStart",
+        "runAsParallel": true, "cutsceneParams": {"allowParallelParsingDuringMainParsing": true}},
+        "CutsceneGraph": {"cutsceneScheme": [
+            {"CharacterEffects": {"m_affectedEffects": ["Shadows"], "toggleOn": true}}])");
+    game.Enter(101);
+    EXPECT_TRUE(ShadowController::Instance()->shadowsOn());
+    SavegameDataManager::Instance()->SaveData(0);
+    game.RunFrames(2);
+    SavegameDataManager::Instance()->PrepareLoadedGame(0);
+    RPGGameManager::Instance()->LoadScene(
+        RPGGameManager::GetLoadSavegameSceneTransitionParameters("Map101"));
+    while (ShadowController::Instance()->shadowsOn()) game.RunFrames(1);
+    game.RunSeconds(3);
+    EXPECT_TRUE(ShadowController::Instance()->shadowsOn());
 }

@@ -27,12 +27,15 @@ Vector3 Quaternion::ToEuler() const {
            radians;
 }
 
+// In a flat game most things don't turn.
 Quaternion Quaternion::operator*(Quaternion o) const {
+    if (*this == Quaternion()) return o;
     return {w * o.x + x * o.w + y * o.z - z * o.y, w * o.y - x * o.z + y * o.w + z * o.x,
             w * o.z + x * o.y - y * o.x + z * o.w, w * o.w - x * o.x - y * o.y - z * o.z};
 }
 
 Vector3 Quaternion::operator*(Vector3 v) const {
+    if (*this == Quaternion()) return v;
     Vector3 axis{x, y, z};
     auto cross = [](Vector3 a, Vector3 b) {
         return Vector3(a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x);

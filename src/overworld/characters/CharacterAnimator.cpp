@@ -97,6 +97,7 @@ bool CharacterAnimator::CanShowAnimation() const {
 }
 
 void CharacterAnimator::StartMovementAnimation(AnimationState state) {
+    SetRests(false);
     if (!eventStateData().overridingCharacterGraphicSprite && CanShowAnimation())
         m_animationState = state;
 }
@@ -137,8 +138,14 @@ void CharacterAnimator::FrameStep() {
     RefreshSpriteRenderer(true);
 }
 
+bool CharacterAnimator::SetRests(bool rests) {
+    if (rests && m_animationState != AnimationState::IdleFrame) return false;
+    if (rests) FrameStep();  // it may never have had a turn
+    SetEnabled(!rests);
+    return true;
+}
+
 int CharacterAnimator::DrawingOrder() const {
-    constexpr int ordersInRow = 10'000;
     const MapHandler* map = eventBehaviour()->mapTransform->map();
     if (!map) return 0;
     if (const TileEventBehaviour* event = tileEventBehaviour()) {

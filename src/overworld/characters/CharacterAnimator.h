@@ -41,6 +41,12 @@ public:
     void RefreshSpriteAnimation(bool forceImmediateIdleFrameUpdate);
     void RefreshSpriteRenderer(bool refreshCharacterGraphicSpriteInfo);
 
+    // Whoever stands in a row of the map has one of so many drawing orders.
+    static constexpr int ordersInRow = 10'000;
+
+    // Who rests looks as before until something changes. False: they still move.
+    bool SetRests(bool rests);
+
     void OnStateDataRefresh(const RefreshStateCallbackOptions& options) override;
 
 protected:

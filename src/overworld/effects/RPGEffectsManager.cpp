@@ -10,6 +10,7 @@
 #include "engine/kernel/Log.h"
 #include "engine/kernel/SceneObject.h"
 #include "engine/picture/SpriteRenderer.h"
+#include "overworld/characters/CharacterAnimator.h"
 #include "overworld/maps/MapHandler.h"
 #include "overworld/rpg/RPGAudioPool.h"
 #include "services/feedback/HapticsWrapper.h"
@@ -60,6 +61,9 @@ void RPGEffectsManager::PlayEffectAnimation(engine::Vector2Int cell,
     engine::Vector3 place(MapHandler::Instance()->TranslateRURUrezaToStagePosition(cell));
     place.z = std::trunc(Owner()->Position().z);
     animator->Owner()->SetPosition(place);
+    // Before the feet of who stepped there, and behind whoever stands further down the map.
+    animator->Owner()->GetComponent<engine::SpriteRenderer>()->sortingOrder =
+        (cell.y + 1) * CharacterAnimator::ordersInRow;
     animator->PlayEffect(effectGraphic);
 }
 

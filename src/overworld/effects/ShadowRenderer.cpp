@@ -8,6 +8,12 @@ namespace Plotwright {
 
 ENGINE_FIELDS(ShadowRenderer)
 
+namespace {
+
+constexpr float widestPerson = 48;  // pixels
+
+}  // namespace
+
 void ShadowRenderer::Ensure(engine::SceneObject& character) {
     if (character.GetComponentInChildren<ShadowRenderer>()) return;
     engine::SceneObject* object = engine::SceneObject::Create("Shadow", &character);
@@ -24,8 +30,12 @@ void ShadowRenderer::PlaceStep() {
 void ShadowRenderer::LateStep() { ShadowController::Instance()->UpdateShadowRenderer(*this); }
 
 void ShadowRenderer::Show(float darkness, float angle) {
-    shadowRenderer->SetEnabled(darkness > 0 && parentRenderer->IsEnabled());
-    if (darkness == 0) return;
+    // What is larger than a person has its shadow painted below it.
+    const engine::Sprite* sprite = parentRenderer->sprite;
+    const bool isSeen =
+        darkness > 0 && parentRenderer->IsEnabled() && sprite && sprite->Size().x <= widestPerson;
+    shadowRenderer->SetEnabled(isSeen);
+    if (!isSeen) return;
     // A sprite turns about the middle of its cell, but the shadow's feet stay where the others are.
     constexpr engine::Vector3 feet{0, -10.0f / 32};
     Owner()->local.rotation = engine::Quaternion::Euler({0, 0, angle});

@@ -103,6 +103,7 @@ bool TileEventBehaviour::SetEventPropertyValue(EventVariableType type, const std
                                                bool runRefreshCallbacks) {
     if (!cullUpdatesByPlayerPos)
         return EventBehaviour::SetEventPropertyValue(type, value, runRefreshCallbacks);
+    if (characterAnimator) characterAnimator->SetRests(false);
     const bool wasThrough = eventStateData().through;
     const engine::Sprite* sprite = eventStateData().spriteInfo.GetSprite(false);
     const bool isSet = EventBehaviour::SetEventPropertyValue(type, value, runRefreshCallbacks);
@@ -133,6 +134,13 @@ bool TileEventBehaviour::CanRunUpdate() const {
     if (!cullUpdatesByPlayerPos || !player) return true;
     const engine::Vector3 way = Owner()->Position() - player->Owner()->Position();
     return std::abs(way.x) <= PLAYER_CULL_DIST && std::abs(way.y) <= PLAYER_CULL_DIST;
+}
+
+bool TileEventBehaviour::TakesTurn() {
+    const bool runs = CanRunUpdate();
+    if (runs == m_rests && (!characterAnimator || characterAnimator->SetRests(!runs)))
+        m_rests = !runs;
+    return runs;
 }
 
 void TileEventBehaviour::RunUpdate(RPGCutsceneTrigger::RPGTriggerCategory category,

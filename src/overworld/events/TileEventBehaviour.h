@@ -53,6 +53,7 @@ public:
     // It rests while the player is far away. It stops doing so once it has changed.
     bool cullUpdatesByPlayerPos = false;
     bool CanRunUpdate() const;
+    bool TakesTurn();  // the same; begins to rest or to wake
     // Each frame once for each kind of trigger.
     void RunUpdate(RPGCutsceneTrigger::RPGTriggerCategory category, bool refreshesPage = true);
 
@@ -96,6 +97,7 @@ private:
     void EndDetached();
 
     engine::Ref<MapEventData> m_data;
+    bool m_rests = false;
     bool m_autoMoveKickedOff = false;       // for the current page
     engine::Ref<Command> m_parsingCommand;  // of its graph, that runs
     bool m_persistentUntilParsingEnds = false;

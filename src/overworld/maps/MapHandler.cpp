@@ -304,7 +304,7 @@ void MapHandler::UpdateTileEvents() {
     };
     std::vector<Turn> turns;
     for (TileEventBehaviour* event : m_tileEvents)
-        if (event && event->CanRunUpdate()) turns.push_back({event});
+        if (event && event->TakesTurn()) turns.push_back({event});
     using enum RPGCutsceneTrigger::RPGTriggerCategory;
     for (auto category : {ParallelProcess, Autorun, EventTouch, PlayerTouch, ActionButton})
         for (Turn& turn : turns) {

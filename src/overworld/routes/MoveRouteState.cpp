@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 
+#include "battle/screen/BattleUIState.h"
 #include "core/ui_states/UIStateController.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/SceneObject.h"
@@ -50,7 +51,8 @@ CharacterController* MoveRouteState::GetCharacterController() {
 
 MoveRouteState::ShouldHalt MoveRouteState::HaltAutonomousMovement() {
     const CharacterController* target = GetCharacterController();
-    if (!NearCamera() && !(target && target->ignoreOffscreenHalt)) return ShouldHalt::TempHalt;
+    if (!target) return ShouldHalt::ForeverHalt;  // they are gone with their map
+    if (!NearCamera() && !target->ignoreOffscreenHalt) return ShouldHalt::TempHalt;
     const TileEventBehaviour* event = startedTileEvent;
     if (!event) return ShouldHalt::DontHalt;
     if (event->cutsceneParser && event->cutsceneParser->isRunning()) return ShouldHalt::TempHalt;
@@ -182,8 +184,10 @@ void MoveRouteState::Update() {
         if (halt == ShouldHalt::ForeverHalt) return Finish();
         if (halt == ShouldHalt::TempHalt) return;
     }
-    // A battle's screen is one, too.
-    if (UIStateController::Instance()->stateInterface() && !kickedOffByBattleEvent) return;
+    // On the map no screen is open, and a battle's events go on with that of the battle.
+    const engine::Component* screen = UIStateController::Instance()->curUIStateBehaviour;
+    if (screen && !(kickedOffByBattleEvent && screen == BattleSystem::BattleUIState::Instance()))
+        return;
     m_lastFrameUpdated = engine::Time::FrameCount();
     RunStep();
 }

@@ -1,4 +1,5 @@
 #include "database/assets/GraphicsDatabase.h"
+#include "database/text/TermsDatabase.h"
 #include "engine/data/Fields.h"
 #include "ui/behaviours/SetSpriteByInput.h"
 
@@ -36,5 +37,21 @@ private:
     }
 };
 ENGINE_FIELDS(ControlIcon)
+
+// The same between the letters of a term, in place of `replaceToken`.
+class VyraSetSpriteByInput : public ControlIcon {
+    ENGINE_CLASS(VyraSetSpriteByInput, ControlIcon)
+
+public:
+    VyraSetSpriteByInput() { mode = Mode::Label; }
+
+    TermReference termReference;
+
+    std::string GetLocalizedString() const override {
+        if (termReference.termType == TermType::None) return "";
+        return TermsDatabase::Instance()->GetString(termReference, {});
+    }
+};
+ENGINE_FIELDS(VyraSetSpriteByInput, termReference)
 
 }  // namespace Plotwright

@@ -4,6 +4,7 @@ import math
 
 from drawing.figure import Figure
 from drawing.materials import GLOW, IRON, SHELL, TUB, WAX
+from drawing.pixels import in_rows
 from drawing.shapes import ball, blob, curve, limb
 
 
@@ -25,8 +26,8 @@ def tub(f, x, y):
               light=0.08, cast=(1, 1, 0.2))
 
 
-def keeper(closed=True):
-    """It closes its legs around the flame: strike while they are open."""
+def keeper(closed=True, lit=True, sway=0):
+    """It closes its legs around the flame: strike while they are open. `sway` moves what isn't standing."""
     f = Figure(184, 164)
     m = 92
     f.shadow(m, 157, 86, 6)
@@ -45,7 +46,8 @@ def keeper(closed=True):
     for points, light in ((((12, 0), (44, -18), (66, -46), (58, -72)), -0.06),
                           (((12, 10), (46, 2), (70, -18), (82, -42)), 0.0)):
         for side in (1, -1):
-            f.leg([(m + side * x, 74 + y + 3 * side) for x, y in points], [5.2, 4.8, 3.8, 1], SHELL, light)
+            f.leg([(m + side * (x + sway * n), 74 + y + 3 * side + sway * n) for n, (x, y) in enumerate(points)],
+                  [5.2, 4.8, 3.8, 1], SHELL, light)
     ribs = ((84, 30, 5), (98, 36, -4), (112, 35, 4))
     for y, wide, _ in ribs:
         for side in (1, -1):
@@ -53,7 +55,8 @@ def keeper(closed=True):
                   SHELL, 0.0)
     f.add(ball(m, 108, 25, 30), "ksNBE", key=0, tone=lambda x, y: 0.95 - math.hypot((x - m) / 25,
             (y - 112) / 30) * 0.95, flat=True)
-    f.flame(m, 134, 32, 56)
+    if lit:
+        f.flame(m, 134, 32 - abs(sway) * 2, 56 + sway * 4)
     for y, wide, over in ribs:  # their claws close in front of the flame
         for side in (1, -1):
             claw = ((wide - 9, 15), (12, 19), (2 + over * side * 0.4, 14)) if closed else ((wide + 12, -6),
@@ -61,7 +64,8 @@ def keeper(closed=True):
             f.add(limb([(m + side * (wide - 1), y + 1)] + [(m + side * x, y + dy) for x, dy in claw],
                        [4, 3.8, 2.8, 0.6]), SHELL, 1.0, light=0.04, cast=None)
             f.add(ball(m + side * (wide - 1), y, 4.6), SHELL, 1.0, light=0.14, cast=None)
-    f.glow(m, 112, 62, 0.26)
+    if lit:
+        f.glow(m, 112, 62, 0.26)
     # its face, in the shade of a tub
     f.add(blob((66, 42), (90, 38), (114, 42), (113, 56), (104, 67), (90, 71), (76, 67), (67, 56)), SHELL, 0.9,
           light=-0.12)
@@ -94,4 +98,11 @@ def keeper(closed=True):
     return f.picture()
 
 
-DRAWINGS = {"foes/Keeper": keeper, "foes/KeeperOpen": lambda: keeper(False)}
+def on_the_map():
+    """Facing down it has the flame, left it is about to strike, right and up it has nothing any more."""
+    states = ((True, True), (False, True), (True, False), (True, False))
+    pictures = [keeper(*state, sway) for state in states for sway in (-1, 0, 1)]
+    return in_rows(pictures, 3).with_settings(pivot=[0.5, 0.0976])
+
+
+DRAWINGS = {"foes/Keeper": keeper, "foes/KeeperOpen": lambda: keeper(False), "people/Keeper": on_the_map}

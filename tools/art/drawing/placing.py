@@ -119,7 +119,7 @@ class Place:
         for row in range(y, y + (height or self.height)):
             for column in range(x, x + (width or self.width)):
                 tile = deck[int(scatter(column, row, 18) * len(deck))]
-                self.regions[column, row] = REGIONS[name]
+                self.regions[column, row] = REGIONS.get(name, 0)
                 self.lay(column, row, self.below, sheet, top * COLUMNS + left + tile)
 
     def terrain(self, name, plan, left=0, top=0):

@@ -46,5 +46,7 @@ def place():
     it.event("ToRooms", 13, 2)
     it.event("Cat", 4, 4)
     it.event("Counter", 10, 5)
+    for x in range(3, 6):
+        it.event("Hearth", x, 2)
     it.event("Start", 8, 11, "Ember", "up")
     return it

@@ -97,7 +97,7 @@ def place():
     it.event("Moth", 43, 25, "Moth")
     it.event("Drip", 17, 41, "Drip", "left")
     it.event("Chest", 46, 56, "Chest")
-    it.event("Pedlar", 11, 10, "Pedlar", "left")
+    it.event("Pedlar", 11, 10, "Pedlar", "right")
     for x in range(42, 46):
         it.event("ToRoadside", x, 0)
     for x in range(18, 22):
@@ -105,5 +105,7 @@ def place():
     it.event("LowerSignpost", 23, 60)
     it.event("Shrine", 8, 47)
     it.event("Milestone", 5, 48)
+    it.event("Campfire", 13, 10, "Campfire")
+    it.fires.append((13.5, 10.5, 170))
     it.event("Start", 44, 3, "Ember", "down")
     return it

@@ -63,6 +63,26 @@ def house_door(state, frame):
     return t
 
 
+OPEN_BOOK = (
+    "..kkkkkk.kkkkkk..",
+    ".kWWWWWWkWWWWWWk.",
+    ".kWwWwwWTWwwWwWk.",
+    "kNWWWWWWTWWWWWWNk",
+    "kNWwwWwWTWwWwwWNk",
+    "kNTTTTTTwTTTTTTNk",
+    "kNNNNNNNkNNNNNNNk",
+    ".kkkkkkkkkkkkkkk.",
+)
+
+
+def lying_book(frame):
+    """Something that somebody has put down. Now and then it catches the light."""
+    t = Pixels(32, 48).type(8, 34, OPEN_BOOK)
+    if frame == 0:
+        t.type(20, 29, ["..F..", "..F..", "FFWFF", "..F..", "..F.."])
+    return t.shadowed(16, 42, 10, 2)
+
+
 def states(draw, names):
     return in_rows([draw(name, frame) for name in names for frame in range(3)], 3)
 
@@ -70,5 +90,7 @@ def states(draw, names):
 DRAWINGS = {
     "people/Chest": lambda: states(chest, ("shut", "full", "empty", "empty")).with_settings(pivot=[0.5, 0.3333]),
     "people/Lamp": lambda: states(street_lamp, ("lit", "out", "flaring", "fading")).with_settings(pivot=[0.5, 0.25]),
+    "people/Book": lambda: in_rows([lying_book(frame) for _ in range(4) for frame in range(3)],
+                                   3).with_settings(pivot=[0.5, 0.3333]),
     "people/Door": lambda: states(house_door, ("shut", "ajar", "open", "bright")).with_settings(pivot=[0.5, 0.25]),
 }

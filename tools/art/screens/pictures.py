@@ -7,7 +7,7 @@ from drawing.figure import Figure
 from drawing.materials import DARK, WAX
 from drawing.pixels import Pixels
 from drawing.shapes import blob, limb
-from picture import PALETTE, Picture, clamp, mix, ramp, rough, scatter, smooth
+from picture import BAYER, PALETTE, Picture, clamp, mix, ramp, rough, scatter, smooth
 
 
 def game_over():
@@ -180,4 +180,16 @@ def from_the_hill():
     return s
 
 
-DRAWINGS = {"pictures/GameOver": game_over, "pictures/FromTheHill": from_the_hill}
+def vignette():
+    """Darkness that leaves the middle free, in a few steps with a pattern between them."""
+    s = Pixels(WIDTH, HEIGHT)
+    for y in range(HEIGHT):
+        for x in range(WIDTH):
+            far = math.hypot((x + 0.5 - WIDTH / 2) / WIDTH, (y + 0.5 - HEIGHT / 2) / HEIGHT) * 2
+            much = clamp((far - 0.62) / 0.7) ** 1.3 * 15 + BAYER[y % 4][x % 4] / 16
+            if much >= 1:
+                s.put(x, y, "k", int(much))
+    return s
+
+
+DRAWINGS = {"pictures/GameOver": game_over, "pictures/FromTheHill": from_the_hill, "pictures/Vignette": vignette}

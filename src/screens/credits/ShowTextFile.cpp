@@ -1,0 +1,21 @@
+#include "engine/data/Fields.h"
+#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/TextAsset.h"
+#include "engine/ui/Label.h"
+
+namespace Plotwright {
+
+// Shows a text file in the label beside it, as it stands: notices that nobody may change or
+// translate.
+class ShowTextFile : public engine::Component {
+    ENGINE_CLASS(ShowTextFile, engine::Component)
+
+public:
+    engine::Ref<engine::TextAsset> file;
+
+protected:
+    void WakeStep() override { Owner()->GetComponent<engine::Label>()->text = file->text; }
+};
+ENGINE_FIELDS(ShowTextFile, file)
+
+}  // namespace Plotwright
