@@ -80,8 +80,6 @@ TEST(SetPieces, ParticlesFollowThePlayerUntilTheNextMap) {
 
 TEST(SetPieces, AWheelieIsFeltWhileItIsHeld) {
     MapGame game;
-    game.WriteContent("feedback/Wheelie.json", R"({"class": "AdaptiveTriggerClip",
-        "triggerEffectType": "FeedbackTrigger", "lifetime": 3})");
     game.Draw(101, {"@..."}, R"("disableDashing": false}, "VyraTallowAdaptiveTriggerEffects": {
         "motorcycleMaps": [101], "wheelieClip": "feedback/Wheelie.json",
         "motorcycleGVRef": "Global.canSave", "bikeGVRef": "Global.canSave",

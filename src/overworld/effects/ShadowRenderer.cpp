@@ -30,17 +30,18 @@ void ShadowRenderer::PlaceStep() {
 void ShadowRenderer::LateStep() { ShadowController::Instance()->UpdateShadowRenderer(*this); }
 
 void ShadowRenderer::Show(float darkness, float angle) {
-    // What is larger than a person has its shadow painted below it.
-    const engine::Sprite* sprite = parentRenderer->sprite;
-    const bool isSeen =
-        darkness > 0 && parentRenderer->IsEnabled() && sprite && sprite->Size().x <= widestPerson;
+    // What is larger than a person has its shadow painted below it. An event that only carries a
+    // cutscene on has no picture any more.
+    engine::Sprite* sprite =
+        parentRenderer && parentRenderer->IsEnabled() ? parentRenderer->sprite.Get() : nullptr;
+    const bool isSeen = darkness > 0 && sprite && sprite->Size().x <= widestPerson;
     shadowRenderer->SetEnabled(isSeen);
     if (!isSeen) return;
     // A sprite turns about the middle of its cell, but the shadow's feet stay where the others are.
     constexpr engine::Vector3 feet{0, -10.0f / 32};
     Owner()->local.rotation = engine::Quaternion::Euler({0, 0, angle});
     Owner()->local.position = feet - Owner()->local.rotation * feet;
-    shadowRenderer->sprite = parentRenderer->sprite;
+    shadowRenderer->sprite = sprite;
     shadowRenderer->color = engine::Color::Black().WithAlpha(darkness * parentRenderer->color.a);
 }
 
