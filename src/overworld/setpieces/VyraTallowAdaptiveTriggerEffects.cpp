@@ -83,7 +83,7 @@ private:
         return variable && variable->boolValue();
     }
 
-    bool m_isOnMap = true;
+    bool m_isOnMap = false;
 };
 ENGINE_FIELDS(VyraTallowAdaptiveTriggerEffects, motorcycleGVRef, wheelieClip, motorcycleMaps,
               bikeGVRef, bikeMountClip, bikeDismountClip, pauseMenuAccessGVRef)
