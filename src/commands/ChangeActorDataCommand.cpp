@@ -78,9 +78,7 @@ std::vector<ActorData*> ChangeActorDataCommand::Targets(const CutsceneContext& c
 
 void ChangeActorDataCommand::Update(ActorData& actor, const CutsceneContext& context) const {
     auto operand = [&] { return GetNumberFromOperation(context, VariableInfo()); };
-    auto plus = [&](int value) {
-        return engine::Truncate(static_cast<double>(value) + operand());
-    };
+    auto plus = [&](int value) { return engine::Truncate(static_cast<double>(value) + operand()); };
     switch (changeCommandType) {
         case ChangeCommandType::ChangeHP:
             return actor.SetHp(plus(actor.hp), allowKnockout);

@@ -8,7 +8,8 @@
 
 namespace Plotwright {
 
-// Paints something else round the game, or the map's own again: {"LetterboxArtOverride": "Lamps out"}
+// Paints something else round the game, or the map's own again:
+// {"LetterboxArtOverride": "Lamps out"}
 class LetterboxArtOverrideCommand : public Command {
     ENGINE_CLASS(LetterboxArtOverrideCommand, Command)
 
@@ -33,7 +34,8 @@ public:
     void OnValidateData(const CutsceneScheme&, int) override {
         if (!letterboxArtPresetId.empty() && LetterboxArtManager::HasInstance() &&
             !LetterboxArtManager::Instance()->LetterboxArtForId(letterboxArtPresetId))
-            AddEditorError("no file of letterbox/ has the identifier \"" + letterboxArtPresetId + "\"");
+            AddEditorError("no file of letterbox/ has the identifier \"" + letterboxArtPresetId +
+                           "\"");
     }
 };
 COMMAND_FIELDS(LetterboxArtOverrideCommand, uiColor, letterboxArtPresetId)

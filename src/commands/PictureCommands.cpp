@@ -23,9 +23,9 @@ protected:
     PictureElement* Find(const CutsceneContext& context, const std::string& what) const {
         PictureElement* picture = PictureUI::Instance()->GetPictureElement(pictureNumber);
         if (!picture)
-            AddRuntimeWarning(context,
-                              "Unable to " + what +
-                                  ". PictureUI is currently not displaying a picture of that number.");
+            AddRuntimeWarning(
+                context, "Unable to " + what +
+                             ". PictureUI is currently not displaying a picture of that number.");
         return picture;
     }
     std::string Number() const { return "#" + std::to_string(pictureNumber); }
@@ -34,7 +34,7 @@ ENGINE_FIELDS(PictureCommand, pictureNumber)
 
 // Shows a picture over the map; higher numbers lie in front, and the one that had the number before
 // is gone. database/CachedAssets.json tells the pictures' keys, by which savegames know them, too:
-// {"ShowPicture": {"pictureNumber": 1, "pictureGraphicCacheKey": "hill", "displayData": {"alpha": 0}}}
+// {"ShowPicture": {"pictureNumber": 1, "pictureGraphicCacheKey": "hill"}}
 class ShowPictureCommand : public PictureCommand {
     ENGINE_CLASS(ShowPictureCommand, PictureCommand)
 
@@ -107,9 +107,8 @@ public:
     int rotationSpeed = 0;  // 1: once around in 12 seconds; below 0: clockwise
 
     void OnCommandStart(CutsceneContext& context) override {
-        if (PictureElement* picture =
-                Find(context, "set rotation speed of picture " + Number() + " to " +
-                                  std::to_string(rotationSpeed)))
+        if (PictureElement* picture = Find(context, "set rotation speed of picture " + Number() +
+                                                        " to " + std::to_string(rotationSpeed)))
             picture->rotationSpeed = static_cast<float>(rotationSpeed);
     }
 };
@@ -148,9 +147,9 @@ public:
     }
     void OnCommandStart(CutsceneContext& context) override {
         if (!PictureUI::Instance()->TryHidePicture(pictureNumber))
-            AddRuntimeWarning(context, "Could not erase picture number " +
-                                           std::to_string(pictureNumber) +
-                                           " because it was not found in the activePool of pictures");
+            AddRuntimeWarning(context,
+                              "Could not erase picture number " + std::to_string(pictureNumber) +
+                                  " because it was not found in the activePool of pictures");
     }
 };
 COMMAND_FIELDS(ErasePictureCommand, uiColor)

@@ -6,7 +6,8 @@
 namespace Plotwright {
 
 // Lets somebody on the map walk, turn, jump and the like. Graphs may say just the moves, or who and
-// what: {"SetMoveRoute": {"who": "Player", "moves": ["MoveUp", "TurnLeft"], "waitForCompletion": true}}
+// what:
+// {"SetMoveRoute": {"who": "Player", "moves": ["MoveUp", "TurnLeft"], "waitForCompletion": true}}
 class SetMoveRouteCommand : public Command {
     ENGINE_CLASS(SetMoveRouteCommand, Command)
 

@@ -124,8 +124,9 @@ const GameVariable* FirstVariable(const ConditionalCommand& branch) {
     const auto& elements = branch.conditionalData.elements;
     if (elements.empty()) return nullptr;
     const ExpressionData& left = elements.front().leftExpression;
-    return left.inputType == ExpressionData::InputType::GameVariable ? left.inputGVRef.gameVariable()
-                                                                     : nullptr;
+    return left.inputType == ExpressionData::InputType::GameVariable
+               ? left.inputGVRef.gameVariable()
+               : nullptr;
 }
 
 bool IsFallAnimation(const AnimationData* animation) {

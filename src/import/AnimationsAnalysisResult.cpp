@@ -24,7 +24,8 @@ void SortByName(auto& list, const auto& assetOf) {
 
 }  // namespace
 
-void AnimationsAnalysisResult::LogFoundEmptySprite(AnimationData* animation, engine::Sprite* sprite) {
+void AnimationsAnalysisResult::LogFoundEmptySprite(AnimationData* animation,
+                                                   engine::Sprite* sprite) {
     auto& sheets = sheetsWithEmptySpriteUsage;
     auto sheetOf = [&] {
         return std::ranges::find_if(sheets, [sprite](const SheetWithEmptySpriteUse& sheet) {

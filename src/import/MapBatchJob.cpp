@@ -12,7 +12,8 @@ ENGINE_FIELDS(MapBatchJob, helperJobs, jsonMaps, folderPath, saveScenePath, maps
 namespace {
 
 double Now() {
-    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch())
+        .count();
 }
 
 }  // namespace

@@ -81,7 +81,8 @@ void ParseLog::EndParseLog(ParseLog* log) {
     std::ranges::sort(log->m_unsupportedCodes);
     std::ranges::sort(log->m_foundCodeInts);
     if (output) {
-        const std::chrono::duration<double> passed = std::chrono::steady_clock::now() - output->start;
+        const std::chrono::duration<double> passed =
+            std::chrono::steady_clock::now() - output->start;
         log->duration = std::to_string(passed.count()) + " s";
         const std::unique_ptr<Output> ended = std::move(output);
         ended->Write();
@@ -96,7 +97,8 @@ std::string ParseLog::GetCodeContextString(const KitCommand& command, const KitP
                                            const std::string& functionName) {
     return std::to_string(command.code) + " " + codeName +
            (functionName.empty() ? "" : "; functionName: " + functionName) +
-           "; example: mapId: " + Or(place.mapId, "N/A") + "; eventId: " + Or(place.eventId, "N/A") +
+           "; example: mapId: " + Or(place.mapId, "N/A") +
+           "; eventId: " + Or(place.eventId, "N/A") +
            "; page (0-based): " + std::to_string(place.page) +
            "; commandIndex: " + std::to_string(place.commandIndex);
 }
@@ -159,10 +161,12 @@ void ParseLog::AddDialogueLine(const std::string& dialogueLine) {
     AddStringToWordCount(dialogueLine);
 }
 
-void ParseLog::AddDialogueCodeWithFaceGraphic(const KitPlace& place, const std::string& graphicKey) {
-    m_dialogueCodesWithFaceGraphic.push_back(
-        "\"" + graphicKey + "\"; mapId: " + Or(place.mapId, "N/A") + "; eventId: " +
-        Or(place.eventId, "N/A") + "; page (0-based): " + std::to_string(place.page));
+void ParseLog::AddDialogueCodeWithFaceGraphic(const KitPlace& place,
+                                              const std::string& graphicKey) {
+    m_dialogueCodesWithFaceGraphic.push_back("\"" + graphicKey +
+                                             "\"; mapId: " + Or(place.mapId, "N/A") +
+                                             "; eventId: " + Or(place.eventId, "N/A") +
+                                             "; page (0-based): " + std::to_string(place.page));
 }
 
 void ParseLog::AddATSCode(RPGDialogueData::ATSCodeType atsCodeType) {

@@ -60,7 +60,8 @@ public:
     void AddUnsupportedCode(const KitCommand& command, const KitPlace& place,
                             const std::string& codeName);
     void AddUnsupportedCode_ScriptLine(const KitCommand& command, const KitPlace& place,
-                                       const std::string& codeName, const std::string& functionName);
+                                       const std::string& codeName,
+                                       const std::string& functionName);
     void AddFoundCode(const KitCommand& command, const std::string& codeName);
     void AddFoundCode_ScriptLine(const KitCommand& command, const std::string& codeName,
                                  const std::string& functionName);

@@ -25,7 +25,9 @@ TEST(Import, ArraysGrowWhereverOneLooks) {
 
 TEST(Import, ReadsTheKitsSystemFile) {
     TestGame game;
-    game.WriteContent("System.json", R"({"class": "RawSystemData", "gameTitle": "Road", "menuCommands": [true, false, true],
+    game.WriteContent(
+        "System.json",
+        R"({"class": "RawSystemData", "gameTitle": "Road", "menuCommands": [true, false, true],
         "terms": {"basic": ["Level"], "messages": {"actionFailure": "No effect!", "victory": "Won!"}},
         "testBattlers": [{"actorId": 1, "equips": [1, 2], "level": 5}]})");
     const auto* system = engine::Asset::Load<RawSystemData>("System.json");
@@ -57,7 +59,8 @@ TEST(Import, NotesWhatItMeets) {
     engine::LogWarning("A tile is missing");
     ParseLog::EndParseLog(log);
 
-    EXPECT_EQ(log->m_unsupportedCodes, (std::vector<std::string>{"108 Comment: shake", "355 Script"}));
+    EXPECT_EQ(log->m_unsupportedCodes,
+              (std::vector<std::string>{"108 Comment: shake", "355 Script"}));
     EXPECT_EQ(log->m_unsupportedCodesWithContext,
               (std::vector<std::string>{
                   "355 Script; example: mapId: 3; eventId: 7; page (0-based): 0; commandIndex: 12",
@@ -107,15 +110,18 @@ TEST(Import, ListsEmptySpritesByTheirSheets) {
         return asset;
     };
     auto& result = *new AnimationsAnalysisResult;
-    auto *wax = named(new engine::Texture(1, 1), "Wax"), *fire = named(new engine::Texture(1, 1), "Fire");
-    auto *drip = named(new engine::Sprite(wax), "Drip"), *spark = named(new engine::Sprite(fire), "Spark");
+    auto *wax = named(new engine::Texture(1, 1), "Wax"),
+         *fire = named(new engine::Texture(1, 1), "Fire");
+    auto *drip = named(new engine::Sprite(wax), "Drip"),
+         *spark = named(new engine::Sprite(fire), "Spark");
     auto *heal = named(new AnimationData, "Heal"), *burn = named(new AnimationData, "Burn");
     result.LogFoundEmptySprite(heal, drip);
     result.LogFoundEmptySprite(burn, drip);
     result.LogFoundEmptySprite(heal, spark);
     ASSERT_EQ(result.SheetsWithProblemsCount(), 2);
     EXPECT_EQ(result.sheetsWithEmptySpriteUsage[0].spritesheet, fire);
-    const auto& animations = result.sheetsWithEmptySpriteUsage[1].problemSprites[0].referencedByAnimations;
+    const auto& animations =
+        result.sheetsWithEmptySpriteUsage[1].problemSprites[0].referencedByAnimations;
     EXPECT_EQ(animations[0], burn);
     EXPECT_EQ(animations[1], heal);
 }

@@ -29,12 +29,19 @@ private:
         rows[0] = "@ABCDE";
         Draw(101, rows);
         auto write = [this](const std::string& name, const std::string& fields) {
-            WriteContent("maps/Map101/" + name + ".json",
-                         R"({"platforming": {)" + fields + R"(}, "pages": [{"starts": "PlayerTouch"}]})");
+            WriteContent(
+                "maps/Map101/" + name + ".json",
+                R"({"platforming": {)" + fields + R"(}, "pages": [{"starts": "PlayerTouch"}]})");
         };
-        write("A", R"("commonEvent": "Into the pit", "platformActionType": "FallPit", "fallDistance": 5)");
-        write("B", R"("commonEvent": "Into the pit", "platformActionType": "FallPit", "fallDistance": 3)");
-        write("C", R"("commonEvent": "Off the roof", "platformActionType": "FallDamage_typeA", "fallDistance": 2,
+        write(
+            "A",
+            R"("commonEvent": "Into the pit", "platformActionType": "FallPit", "fallDistance": 5)");
+        write(
+            "B",
+            R"("commonEvent": "Into the pit", "platformActionType": "FallPit", "fallDistance": 3)");
+        write(
+            "C",
+            R"("commonEvent": "Off the roof", "platformActionType": "FallDamage_typeA", "fallDistance": 2,
                       "fallDamagePage1": 7, "fallDamageAnimationPage1": "database/animations/Smoke.json")");
         write("D", R"("commonEvent": "Over the ramp", "platformActionType": "Motorcycle_Ramp",
                       "bikeDirIsLeft": true, "motorcycleJumpVector": [-3, 1])");
@@ -65,7 +72,8 @@ TEST(PlatformingEvents, HurtAndLeapAsTheySay) {
     game.Use("C");
     EXPECT_EQ(game.CommandsOf<ChangeActorDataCommand>("C").front()->setValue, 7);
     EXPECT_EQ(game.Cell(), Vector2Int(0, 2));
-    game.Run(R"({"SetMoveRoute": {"who": "Player", "moves": [["Jump", [4, 0]], "TurnRight"], "waitForCompletion": true}})");
+    game.Run(
+        R"({"SetMoveRoute": {"who": "Player", "moves": [["Jump", [4, 0]], "TurnRight"], "waitForCompletion": true}})");
     game.RunSeconds(2);
     game.Use("D");
     EXPECT_EQ(game.Cell(), Vector2Int(4, 2)) << "the ramp only carries who comes from its side";

@@ -4,8 +4,8 @@
 #include "database/assets/CachedAssetDatabase.h"
 #include "database/records/TroopsDatabase.h"
 #include "engine/kernel/Time.h"
-#include "overworld/maps/MapLoadingManager.h"
 #include "overworld/MapGame.h"
+#include "overworld/maps/MapLoadingManager.h"
 #include "overworld/rpg/RPGSavegameDataManager.h"
 #include "screens/flashes/ScreenFlashController.h"
 #include "screens/pictures/PictureUI.h"
@@ -51,7 +51,8 @@ struct Pictures : testing::Test {
 }  // namespace
 
 TEST_F(Pictures, LieInTheOrderOfTheirNumbers) {
-    game.Run(R"({"ShowPicture": {"pictureNumber": 5, "displayData": {"origin": "Center", "constantPos": [100, 50]}}},
+    game.Run(
+        R"({"ShowPicture": {"pictureNumber": 5, "displayData": {"origin": "Center", "constantPos": [100, 50]}}},
         {"ShowPicture": {"pictureNumber": 2}}, {"ShowPicture": {"pictureNumber": 9}},
         {"RotatePicture": {"pictureNumber": 5, "rotationSpeed": 2}})");
     EXPECT_EQ(Shown(), (std::vector{2, 5, 9}));
@@ -67,7 +68,8 @@ TEST_F(Pictures, LieInTheOrderOfTheirNumbers) {
 }
 
 TEST_F(Pictures, MoveUntilSomethingNewerHappensToThem) {
-    const std::string move = R"({"MovePicture": {"pictureNumber": 1, "transitionLength": 1, "displayData": {)";
+    const std::string move =
+        R"({"MovePicture": {"pictureNumber": 1, "transitionLength": 1, "displayData": {)";
     game.Run(R"({"ShowPicture": {"pictureNumber": 1}},)" + move +
              R"("origin": "Center", "constantPos": [60, 0], "alpha": 0}}})");
     game.RunSeconds(0.5);
@@ -111,13 +113,15 @@ TEST_F(Pictures, AreSavedByTheirKeys) {
 }
 
 TEST_F(Pictures, TheScreensTintIsSavedOnceItIsThere) {
-    game.Run(R"({"TintScreen": {"tintInfo": {"red": -1}, "transitionLength": 1, "waitForCompletion": true}})");
+    game.Run(
+        R"({"TintScreen": {"tintInfo": {"red": -1}, "transitionLength": 1, "waitForCompletion": true}})");
     game.RunSeconds(0.9);
     EXPECT_EQ(Saved(), TintInfo::zero);
     game.RunSeconds(0.2);
     EXPECT_EQ(Saved(), TintInfo(-1, 0, 0, 0));
     // The later of two tints counts, whichever of them waits.
-    game.Run(R"({"TintScreen": {"tintInfo": {"red": 1}, "transitionLength": 1, "waitForCompletion": true}})");
+    game.Run(
+        R"({"TintScreen": {"tintInfo": {"red": 1}, "transitionLength": 1, "waitForCompletion": true}})");
     game.Run(R"({"TintScreen": {"tintInfo": {"blue": 1}}})", false);
     game.RunSeconds(1.1);
     EXPECT_EQ(Saved(), TintInfo(0, 0, 1, 0));
@@ -143,7 +147,8 @@ TEST_F(Pictures, ABattleTakesOverTheTintAndFlashesByItself) {
 }
 
 TEST_F(Pictures, AMissingOneIsReportedWithItsPlace) {
-    game.Run(R"({"ShowPicture": {"pictureGraphicCacheKey": "ende"}}, {"LetterboxArtOverride": "Lamps on"})");
+    game.Run(
+        R"({"ShowPicture": {"pictureGraphicCacheKey": "ende"}}, {"LetterboxArtOverride": "Lamps on"})");
     game.ExpectError("Graph1.json:1: database/CachedAssets.json has no picture \"ende\"");
     game.ExpectError("There is no picture of the key ende");
     game.ExpectError("Graph1.json:1: no file of letterbox/ has the identifier \"Lamps on\"");

@@ -18,8 +18,9 @@ public:
     int mapId = 191;
     Clips lightClips, mediumClips, heavyClips, murderousClips;
     // True for the one that was chosen.
-    GameVariableReference lightGVRef{{GameVariableType::Bool}}, mediumGVRef{{GameVariableType::Bool}},
-        heavyGVRef{{GameVariableType::Bool}}, murderousGVRef{{GameVariableType::Bool}};
+    GameVariableReference lightGVRef{{GameVariableType::Bool}},
+        mediumGVRef{{GameVariableType::Bool}}, heavyGVRef{{GameVariableType::Bool}},
+        murderousGVRef{{GameVariableType::Bool}};
 
     bool inputIsRight = false;  // which of the two buttons is next
     void OnMuscleInput() { inputIsRight = !inputIsRight; }

@@ -15,8 +15,9 @@ class RussianRouletteController : public SceneSingleton<RussianRouletteControlle
 public:
     int mapId1 = 251, mapId2 = 225;
     engine::Ref<engine::SpriteRenderer> leftIconSpriteRenderer, rightIconSpriteRenderer;
-    std::vector<engine::Ref<engine::Sprite>> iconSprites;  // two for the left icon, two for the right
-    float frameIntervalLength = 0.5f;                      // seconds
+    // Two for the left icon, then two for the right one.
+    std::vector<engine::Ref<engine::Sprite>> iconSprites;
+    float frameIntervalLength = 0.5f;  // seconds
 
     enum class SetTriggerMode { LeftTrigger, RightTrigger, Reset };
     MEMBER_ENUM_NAMES(SetTriggerMode, LeftTrigger, RightTrigger, Reset)

@@ -6,8 +6,8 @@
 
 namespace Plotwright {
 
-ENGINE_FIELDS(PictureDisplayData, origin, designation, constantPos, gvRefPosX, gvRefPosY, scale, alpha,
-              blendType)
+ENGINE_FIELDS(PictureDisplayData, origin, designation, constantPos, gvRefPosX, gvRefPosY, scale,
+              alpha, blendType)
 ENGINE_FIELDS(PictureElementSaveData, pictureNumber, pictureGraphicCacheKey, pictureDisplayData)
 ENGINE_FIELDS(PictureUISaveData, pictureElementsSaveData)
 

@@ -51,7 +51,8 @@ PictureElement& PictureUI::ShowPicture(int number, engine::Sprite* sprite,
 
 PictureElement& PictureUI::GetNextPictureElement() {
     if (m_unusedPool.empty()) {
-        auto* image = engine::SceneObject::Create("PictureElement", Owner())->AddComponent<engine::Image>();
+        auto* image =
+            engine::SceneObject::Create("PictureElement", Owner())->AddComponent<engine::Image>();
         image->keepsAspect = true;
         image->material = defaultPictureMaterial;
         m_unusedPool.push_back(std::make_unique<PictureElement>(*image));

@@ -17,7 +17,8 @@ class PictureUI : public GameManagementBehaviour<PictureUI> {
 public:
     engine::Ref<engine::Material> defaultPictureMaterial;
 
-    // Takes the place of the picture that has the number. One without a sprite only holds its child.
+    // Takes the place of the picture that has the number. One without a sprite only holds its
+    // child.
     PictureElement& ShowPicture(int number, engine::Sprite* sprite, const PictureDisplayData& data,
                                 engine::Vector2 nullPictureSize = {},
                                 const engine::Template* spawnChildPrefab = nullptr);

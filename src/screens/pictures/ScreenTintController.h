@@ -36,7 +36,8 @@ public:
     void OnAwake() override;
 
 private:
-    engine::Routine TintOverTimeRoutine(TintInfo end, float seconds, const CutsceneContext& context);
+    engine::Routine TintOverTimeRoutine(TintInfo end, float seconds,
+                                        const CutsceneContext& context);
 
     engine::Routine m_curTintRoutine;
 };
