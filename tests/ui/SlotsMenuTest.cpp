@@ -4,6 +4,7 @@
 #include "engine/data/Fields.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/EventSystem.h"
+#include "engine/ui/RectTransform.h"
 #include "ui/CanvasGroupFader.h"
 #include "ui/slots/SlotUIElement.h"
 #include "ui/slots/VerticalSlotsGenericMenu.h"
@@ -97,6 +98,27 @@ TEST_F(SlotsMenu, ScrollsNoFurtherThanItsLastPage) {
     EXPECT_TRUE(menu->FocusDataIndexWithFixedOffset(1, 1, Mode::Instant));
     EXPECT_EQ(menu->m_slotValueOffsetY, 0);
     EXPECT_EQ(menu->curSelectedDataIndex(), 1);
+}
+
+TEST_F(SlotsMenu, FollowsTheWheelAndTheFinger) {
+    Make(10, 6, "");
+    menu->FocusDataIndex(0, Mode::Instant);
+    PointerEvent event;
+    event.scroll = {0, -1};
+    menu->OnScroll(event);
+    game.RunFrames(1);
+    EXPECT_EQ(menu->curSelectedDataIndex(), 2);
+    event.scroll = {0, -9};
+    menu->OnScroll(event);
+    EXPECT_EQ(menu->m_slotValueOffsetY, 2);
+
+    RectTransform::Of(*menu->slotElements[0]->Owner()).SetSize({100, 20});
+    event.position = {0, -50};
+    event.delta = {0, -15};
+    menu->OnDrag(event);
+    EXPECT_EQ(menu->m_slotValueOffsetY, 2);
+    menu->OnDrag(event);
+    EXPECT_EQ(menu->m_slotValueOffsetY, 1);
 }
 
 TEST_F(SlotsMenu, RemembersWhereThePlayerLeftIt) {

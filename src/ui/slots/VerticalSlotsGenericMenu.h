@@ -5,7 +5,7 @@
 
 #include "engine/data/Enum.h"
 #include "engine/kernel/Event.h"
-#include "engine/kernel/SceneObject.h"
+#include "engine/ui/Handlers.h"
 #include "ui/UIStaticFunctions.h"
 
 namespace engine {
@@ -21,8 +21,10 @@ class SlotUIElement;
 // whole rows. A derived menu says how many values there are, and its slots draw them.
 //
 // Moving past an edge selects one of seven hidden helpers, whose handler scrolls the window and
-// then selects a slot.
-class VerticalSlotsGenericMenu : public engine::Component {
+// then selects a slot. A finger can drag the rows, too, and the mouse's wheel turns them.
+class VerticalSlotsGenericMenu : public engine::Component,
+                                 public engine::DragHandler,
+                                 public engine::ScrollHandler {
     ENGINE_CLASS(VerticalSlotsGenericMenu, engine::Component)
 
 public:
@@ -90,6 +92,9 @@ public:
     }
     SlotUIElement* lastSessionSelectedSlotUIElement() const;
 
+    void OnDrag(engine::PointerEvent& event) override;
+    void OnScroll(engine::PointerEvent& event) override;
+
     int slotGridColumnCount() const { return numColumns; }
     int slotGridRowCount() const { return RowsFor(static_cast<int>(slotElements.size())); }
 
@@ -133,6 +138,7 @@ private:
     void OnPreviousRow();
     void OnNextRow();
     void ScrollTo(int offset, int column, int row);
+    void ScrollBy(float rows);
     engine::Selectable* GetAvailableSelectableInRow(int startColumn, int row) const;
 
     bool ParkOnEmptyMenu(int valuesCount, SelectSelectableMode mode);
@@ -140,6 +146,7 @@ private:
     void RememberSession();
 
     int m_valuesCount = 0;  // when the slots were last drawn
+    float m_scrolled = 0;   // part of a row, by a finger or the wheel
     engine::Ref<engine::Selectable> emptyMenuSelectable, loopTopToBottomSelectable,
         loopBottomToTopSelectable, scrollUpSelectable, scrollDownSelectable,
         prevRowLeftToRightSelectable, nextRowRightToLeftSelectable;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/kernel/Log.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/Selectable.h"
 #include "ui/navigation/OnSelectableSelectListener.h"
 #include "ui/slots/SlotUIElement.h"
@@ -157,6 +158,30 @@ void VerticalSlotsGenericMenu::OnNextRow() {
     if (bottomLoopOption != LoopOptionsVertical::Loop)
         return engine::LogError("Should't be possible to get here", this);
     ScrollTo(0, 0, 0);
+}
+
+// --- Pointers
+
+void VerticalSlotsGenericMenu::OnDrag(engine::PointerEvent& event) {
+    if (!event.IsDrag() || slotElements.empty()) return;
+    const auto& slot = engine::RectTransform::Of(*slotElements.front()->Owner());
+    const engine::Vector2 way =
+        slot.FromWindow(event.position) - slot.FromWindow(event.position - event.delta);
+    if (slot.Size().y > 0) ScrollBy(way.y / slot.Size().y);
+}
+
+void VerticalSlotsGenericMenu::OnScroll(engine::PointerEvent& event) { ScrollBy(-event.scroll.y); }
+
+// The selection stays where it is when another menu has it.
+void VerticalSlotsGenericMenu::ScrollBy(float rows) {
+    m_scrolled += rows;
+    const int whole = static_cast<int>(m_scrolled);
+    m_scrolled -= static_cast<float>(whole);
+    const int offset = std::clamp(m_slotValueOffsetY + whole, 0, MaxOffset(GetValuesCount()));
+    if (offset == m_slotValueOffsetY) return;
+    if (m_curSelectedElement != -1) return ScrollTo(offset, curSelectedColumn, curSelectedRow);
+    m_slotValueOffsetY = offset;
+    RebuildSlotUIElements(RefreshSlotsMode::KeepScrollPos);
 }
 
 }  // namespace Plotwright
