@@ -6,6 +6,7 @@
 #include "database/events/CommonEventsDatabase.h"
 #include "engine/data/Fields.h"
 #include "overworld/maps/MapLoadingManager.h"
+#include "screens/tutorial/TutorialTomeUI.h"
 
 using namespace Plotwright;
 
@@ -36,11 +37,13 @@ struct CommonEventsGame : CutsceneGame {
                     {"Note": ["first", 2]}, {"Set": ["Lamps.first", false]}, {"Note": "first ends"}]}},
             "Wind": {"id": 5, "pages": [{"condition": "[Lamps.first]", "starts": "Parallel"}],
                 "graph": {"Main": [{"Note": ["wind", 99]}]}},
-            "Death": {"id": 7, "graph": {"Main": [{"Note": ["death", 3]}]}}
+            "Death": {"id": 7, "graph": {"Main": [{"Note": ["death", 3]}]}},
+            "Tutorial": {"id": 82, "graph": {"Main": [{"Note": ["tutorial", 5]}]}}
         })");
         Load("Events", R"([
             {"GameVariableSet": {"table": "variables/Lamps.json"}},
             {"UIStateController": {"changeStateMinWaitTime": 0}}, {"MapLoadingManager": {}}, {"Menu": {}},
+            {"CanvasGroup": {}, "CanvasGroupFader": {}, "TutorialTomeUI": {}},
             {"name": "Common events", "CommonEventsDatabase": {
                 "commonEventsCollection": "database/CommonEvents.json",
                 "independentCutsceneTrigger": "."},
@@ -94,6 +97,18 @@ TEST(CommonEvents, ThoseThatAreCalledTakeTurns) {
     game.Events().ForceStop();
     game.RunFrames(10);
     EXPECT_EQ(What(game.TakeDiary()), "stopped death ");
-    game.Events().RunCommonEventIndependently(8);
-    game.ExpectError("RunCommonEventIndependently; invalid id: 8");
+    game.Events().RunCommonEventIndependently(83);
+    game.ExpectError("RunCommonEventIndependently; invalid id: 83");
+}
+
+TEST(CommonEvents, TheTutorialHasAScreenUntilItEnds) {
+    CommonEventsGame game;
+    CutsceneParser& reader =
+        game.Add("Reader", R"({"Main": [{"CallCommonEvent": 82}, {"Note": "closed"}]})");
+    ASSERT_TRUE(game.Begin(reader));
+    game.RunFrames(3);
+    EXPECT_TRUE(UIStateController::Instance()->IsState(TutorialTomeUI::Instance()));
+    game.RunFrames(10);
+    EXPECT_TRUE(UIStateController::Instance()->IsState(nullptr));
+    EXPECT_EQ(What(game.TakeDiary()), "tutorial closed ");
 }

@@ -9,6 +9,7 @@
 #include "engine/data/Json.h"
 #include "engine/kernel/Game.h"
 #include "engine/kernel/Log.h"
+#include "engine/picture/Bitmap.h"
 
 namespace engine {
 namespace {
@@ -108,6 +109,7 @@ void Window::Create() {
 }
 
 void Window::Close() {
+    if (m_pointer) SDL_FreeCursor(std::exchange(m_pointer, nullptr));
     if (m_context) SDL_GL_DeleteContext(m_context);
     if (m_window) SDL_DestroyWindow(m_window);
     m_context = nullptr;
@@ -147,6 +149,22 @@ void Window::SetResolution(int width, int height) {
 
 void Window::ShowPointer(bool show) {
     if (m_window && !m_headless) SDL_ShowCursor(show ? SDL_ENABLE : SDL_DISABLE);
+}
+
+void Window::SetPointer(const Bitmap& picture) {
+    if (!m_window || m_headless) return;
+    constexpr int scale = 2;
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(
+        0, picture.width * scale, picture.height * scale, 32, SDL_PIXELFORMAT_RGBA32);
+    if (!surface) return;
+    for (int y = 0; y < surface->h; ++y)
+        for (int x = 0; x < surface->w; ++x)
+            std::copy_n(picture.At(x / scale, picture.height - 1 - y / scale), 4,
+                        static_cast<uint8_t*>(surface->pixels) + y * surface->pitch + x * 4);
+    SDL_Cursor* before = std::exchange(m_pointer, SDL_CreateColorCursor(surface, 0, 0));
+    SDL_FreeSurface(surface);
+    SDL_SetCursor(m_pointer);
+    if (before) SDL_FreeCursor(before);
 }
 
 void Window::ShowPointerFor(const SDL_Event& event) {

@@ -8,10 +8,12 @@
 #include "engine/window/Display.h"
 
 union SDL_Event;
+struct SDL_Cursor;
 struct SDL_Window;
 
 namespace engine {
 
+struct Bitmap;
 struct Options;
 
 // The window, with what is needed to draw in it (OpenGL ES 3.0). A headless run begins without one
@@ -34,6 +36,7 @@ public:
     void SetFullScreen(bool fullScreen);
     bool IsFullScreen() const { return m_isFullScreen; }
     void ShowPointer(bool show);
+    void SetPointer(const Bitmap& picture);  // shown at twice its size
     void CopyText(const std::string& text);  // to the clipboard; headless runs leave that alone
 
     // Gives false where nothing can be drawn, which is reported once. A headless game goes on all
@@ -66,6 +69,7 @@ private:
     bool m_failed = false;
     SDL_Window* m_window = nullptr;
     void* m_context = nullptr;
+    SDL_Cursor* m_pointer = nullptr;
     std::vector<Listener> m_listeners;
 };
 
