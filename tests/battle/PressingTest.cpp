@@ -16,6 +16,7 @@ namespace {
 HitResult ResultOfPress(int frame) {
     GameWithManagers game;
     TimedHitsHandler& hits = *TimedHitsHandler::Instance();
+    hits.useGradedTiming = false;
     TimedHitConfig config;
     config.startFrameTiming = 30;
     config.hitFrameTiming = 60;
@@ -85,4 +86,17 @@ TEST(Combos, AddASkillForEachPressAndOneForASequence) {
     EXPECT_EQ(lost(false, {"ComboUp", "ComboDown", "ComboLeft", "ComboUp", "ComboUp"}),
               1 + 2 + 4 + 2 + 2);
     EXPECT_EQ(lost(true, {"ComboUp", "ComboLeft"}), 1 + 2 + 4 + 8);
+}
+
+TEST(TimedHits, AreGradedByHowLateOrEarlyTheyAre) {
+    GameWithManagers game;
+    TimedHitsHandler& hits = *TimedHitsHandler::Instance();
+    hits.useGradedTiming = true;
+    hits.gradedTimingConfig = {6, 0.75f, 3, 1, 1, 1.2f};
+    const std::pair<float, HitResult> presses[] = {{1.02f, HitResult::Excellent},
+                                                   {0.93f, HitResult::Good},
+                                                   {1.14f, HitResult::Poor},
+                                                   {0.84f, HitResult::Miss}};
+    for (auto [press, expected] : presses)
+        EXPECT_EQ(hits.DetermineHitResult(1, press, 0.05f), expected) << press;
 }

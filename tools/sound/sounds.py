@@ -305,6 +305,8 @@ PIECES = {
     "battle/Lucky": Piece(room=30, peak=-9, parts=(
         Part(STEEL, volume=0.5, notes="A6:.04"), Part(BELL, volume=0.5, notes="A5:.04 E6:.3"))),
 
+    "battle/InTime": Piece(room=14, peak=-10, parts=(
+        Part(STEEL, volume=0.6, notes="E6:.03"), Part(THUMP, notes="E3:.03"), Part(BELL, volume=0.3, notes="-:.02 B5:.12"))),
     "battle/Sting": Piece(room=8, peak=-11, parts=(
         Part(WHOOSH, volume=0.5, notes="E6:.02"), Part(TAP, notes="-:.12 A5:.01"), Part(DROP, notes="-:.13 E5:.03"))),
     "battle/Gust": Piece(room=30, peak=-11, parts=(

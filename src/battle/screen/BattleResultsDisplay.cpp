@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/BattleController.h"
+#include "battle/screen/BattleLightbar.h"
 #include "battlers/ActorManager.h"
 #include "battlers/BattleStage.h"
 #include "database/records/SkillData.h"
@@ -107,8 +108,10 @@ engine::Routine BattleResultsDisplay::ResultsDisplay() {
         RPGAudioPool::Instance()->StopRPGSoundType(RPGSoundType::BGM);
         RPGAudioPool::Instance()->StopRPGSoundType(RPGSoundType::BGS);
     }
-    LightbarManager::Instance()->StartClip(battleResultsLightbarClip,
-                                           Lightbar::RestartIfAlreadyPlaying);
+    const BattleLightbar& lights = *BattleLightbar::Instance();
+    BattleLightbar::Start(lights.blackFadeOutLightbarClip);
+    LightbarManager::Instance()->StopClip(lights.blackLightbarClip);
+    BattleLightbar::Start(battleResultsLightbarClip);
     co_await engine::WaitSeconds(0.25f);
     randomWinner = DrawWinner();
     for (DialogueContainer* panel : {expDialogueContainer.Get(), topTextDialogueContainer.Get(),

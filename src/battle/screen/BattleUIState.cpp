@@ -34,8 +34,8 @@ const bool screenState = engine::PlayScript::AddState("battleScreen", [] {
 }  // namespace
 
 ENGINE_FIELDS(BattleUIState, canvasGroupFader_main, canvasGroupFader_LowerPanelGroup,
-              battleBlackBackground, battleBackground, transitionImage, defaultBackground,
-              troopDisplayElements, troopDisplayUI, allCharactersPosition, battleAnimator,
+              battleBlackBackground, battleBackground, troopDisplayElements, troopDisplayUI,
+              allCharactersPosition, battleAnimator,
               battlePopupHandler, comboUI, battleResultsDisplay, lowerPanelGroupTransform,
               lowerPanelGroupMoveSpeed, lowerPanelTransitionInLength, lowerPanelTransitionOutLength,
               charactersRectTransform, leftOptionsRectTransform, groupsToDisableInTransition,
@@ -56,7 +56,6 @@ void BattleUIState::OnAwake() {
     canvasGroupFader_main->SetIsVisibleInstant(false);
     canvasGroupFader_main->alphaChangeCallback.Subscribe(
         this, [](float alpha) { ScreenTintController::Instance()->OnBattleUIFade(alpha); });
-    transitionImage->SetEnabled(false);
 }
 
 void BattleUIState::DestroyStep() {

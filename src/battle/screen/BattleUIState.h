@@ -86,8 +86,7 @@ public:
 
     // --- What the screen is made of
     engine::Ref<CanvasGroupFader> canvasGroupFader_main, canvasGroupFader_LowerPanelGroup;
-    engine::Ref<engine::Image> battleBlackBackground, battleBackground, transitionImage;
-    engine::Ref<engine::Sprite> defaultBackground;  // of troops without one
+    engine::Ref<engine::Image> battleBlackBackground, battleBackground;
     std::vector<engine::Ref<TroopBattleDisplayElement>> troopDisplayElements;  // by member
     engine::Ref<engine::SceneObject> troopDisplayUI, allCharactersPosition;
     engine::Ref<RPGAnimator> battleAnimator;
@@ -132,7 +131,7 @@ public:
     void ShowEscape(Battler& battler, Escape how) override;
     void ShowDeath(Battler& battler) override;
     void ShowRevival(Battler& battler) override;
-    void ShowMotion(Enemy&, Motion, int) override {}
+    void ShowMotion(Enemy& enemy, Motion motion, int motionId) override;
     void ShowCollapse(Enemy& enemy) override;
     void ShowActing(Battler& battler, bool isActing) override;
     engine::Routine PlayAnimation(BattleAnimation animation) override;
@@ -215,7 +214,8 @@ private:
     BattlePopupHandler::Head HeadOf(const Battler& battler) const {
         return {RectOf(battler), battler.IsEnemy()};
     }
-    engine::Routine Wipe(float from, float to, float seconds);
+    TroopBattleDisplayElement& ElementOf(const Battler& enemy) const;
+    void ShowHit(Battler& battler, int lostHp);
 
     // --- BattleUIStateClosing.cpp
     engine::Routine RunClosing(bool isGameOver);

@@ -2,6 +2,9 @@
 
 #include "battle/BattleController.h"
 #include "battle/boss/TentacleHead.h"
+#include "battle/screen/BattleBackground.h"
+#include "battle/screen/BattleLightbar.h"
+#include "battle/screen/BattleOpening.h"
 #include "battle/screen/BattlePopupHandler.h"
 #include "battle/screen/BattleUIState.h"
 #include "battle/screen/CharacterBattleStatusElement.h"
@@ -10,7 +13,6 @@
 #include "battlers/EnemyCollapse.h"
 #include "core/ui_states/UIStateController.h"
 #include "engine/kernel/SceneObject.h"
-#include "engine/kernel/Time.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/RectTransform.h"
 #include "overworld/animations/RPGAnimator.h"
@@ -18,12 +20,18 @@
 #include "screens/flashes/ScreenFlashController.h"
 #include "screens/menus/MenuButtonElement.h"
 #include "screens/pictures/ScreenTintController.h"
-#include "ui/CanvasGroupFader.h"
 
 namespace BattleSystem {
 namespace {
 
-void Sound(SoundEffectKey key) { RPGAudioPool::Instance()->PlaySoundEffect(key); }
+void Sound(SoundEffectKey key) { RPGAudioPool::Instance()->PlaySoundEffect(key, false); }
+
+LightbarClip* LightOfRecovery(Gauge gauge) {
+    const BattleLightbar& lights = *BattleLightbar::Instance();
+    return gauge == Gauge::HP   ? lights.actorRecoverHPLightbarClip
+           : gauge == Gauge::MP ? lights.actorRecoverMPLightbarClip
+                                : lights.actorRecoverTPLightbarClip;
+}
 
 }  // namespace
 
@@ -44,16 +52,40 @@ engine::RectTransform* BattleUIState::RectOf(const Battler& battler) const {
                : nullptr;
 }
 
+TroopBattleDisplayElement& BattleUIState::ElementOf(const Battler& enemy) const {
+    return *troopDisplayElements[static_cast<size_t>(enemy.index)];
+}
+
 void BattleUIState::ShowChange(Battler& battler, Gauge gauge, int change, Cause cause) {
-    const bool isLoss = change < 0 || (change == 0 && gauge == Gauge::HP);
-    const bool isCritical = cause == Cause::Hit && battler.result.ShowAsCritical();
+    const bool isHit = cause == Cause::Hit;
+    const bool isCritical = isHit && battler.result.ShowAsCritical();
     battlePopupHandler->SpawnPopup(HeadOf(battler), gauge, change, isCritical);
-    if (gauge != Gauge::HP) return;
-    if (!isLoss) return Sound(SoundEffectKey::Recovery);
-    Sound(battler.IsEnemy() ? SoundEffectKey::EnemyDamage : SoundEffectKey::ActorDamage);
-    if (battler.IsEnemy() && change < 0)
-        troopDisplayElements[static_cast<size_t>(battler.index)]->PlayDamageFlash(
-            battler.result.ShowAsCritical());
+    if (change < 0 && gauge == Gauge::HP && isHit) return ShowHit(battler, -change);
+    if (change <= 0 || cause == Cause::TurnEnd) return;
+    if (isHit) Sound(SoundEffectKey::Recovery);
+    if (!battler.IsActor()) return;
+    if (isHit)
+        RPGAudioPool::Instance()->PlaySoundEffectGamepadExclusive(SoundEffectKey::Recovery);
+    BattleLightbar::Start(LightOfRecovery(gauge));
+}
+
+// Whoever loses much of what they have shakes the ground.
+void BattleUIState::ShowHit(Battler& battler, int lostHp) {
+    const BattleLightbar& lights = *BattleLightbar::Instance();
+    if (battler.IsActor()) {
+        RPGAudioPool::Instance()->PlaySoundEffect(SoundEffectKey::ActorDamage);
+        BattleLightbar::Start(lights.actorHitLightbarClip);
+        battleBackground->Owner()->GetComponent<BattleBackground>()->ShakeBattleback(
+            static_cast<float>(lostHp) / static_cast<float>(battler.mhp()));
+        return;
+    }
+    const bool isCritical = battler.result.ShowAsCritical();
+    Sound(SoundEffectKey::EnemyDamage);
+    if (isCritical)
+        RPGAudioPool::Instance()->PlaySoundEffectGamepadExclusive(SoundEffectKey::EnemyDamage);
+    BattleLightbar::Start(isCritical ? lights.enemyCriticalHitLightbarClip
+                                     : lights.enemyHitLightbarClip);
+    ElementOf(battler).PlayDamageFlash(isCritical);
 }
 
 void BattleUIState::ShowEscape(Battler& battler, Escape how) {
@@ -61,26 +93,40 @@ void BattleUIState::ShowEscape(Battler& battler, Escape how) {
     Sound(how == Escape::Miss      ? SoundEffectKey::Miss
           : how == Escape::Evasion ? SoundEffectKey::Evasion
                                    : SoundEffectKey::MagicEvasion);
+    BattleLightbar::Start(BattleLightbar::Instance()->missLightbarClip);
 }
 
 // --- Life and death
 
 void BattleUIState::ShowDeath(Battler& battler) {
-    if (battler.IsActor()) Sound(SoundEffectKey::ActorCollapse);
+    if (!battler.IsActor()) return;
+    Sound(SoundEffectKey::ActorCollapse);
+    BattleLightbar::Start(BattleLightbar::Instance()->actorKOLightbarClip);
 }
 
 void BattleUIState::ShowRevival(Battler& battler) {
-    if (battler.IsEnemy())
-        troopDisplayElements[static_cast<size_t>(battler.index)]->collapse()->Restore();
+    if (battler.IsEnemy()) ElementOf(battler).collapse()->Restore();
+}
+
+void BattleUIState::ShowMotion(Enemy& enemy, Motion motion, int motionId) {
+    TroopBattleDisplayElement& element = ElementOf(enemy);
+    if (motion == Motion::Appear) element.AppearMotion(motionId);
+    if (motion == Motion::Standby) element.StanbyMotion(motionId);
+    if (motion == Motion::Collapse) element.ModifyCollapse(motionId);
 }
 
 void BattleUIState::ShowCollapse(Enemy& enemy) {
     const int index = enemy.index;
     const auto kind = EnemyCollapse::KindOf(enemy.CollapseType());
-    BattleController::Instance()->StartedDeathAnimForBattler(index);
-    Sound(kind == EnemyCollapse::Kind::Boss ? SoundEffectKey::BossCollapse1
-                                            : SoundEffectKey::EnemyCollapse);
-    troopDisplayElements[static_cast<size_t>(index)]->collapse()->Begin(
+    BattleController& battle = *BattleController::Instance();
+    const BattleLightbar& lights = *BattleLightbar::Instance();
+    BattleLightbar::Start(lights.enemyDeathLightbarClip);
+    if (battle.troop.AllDead()) BattleLightbar::Start(lights.blackLightbarClip);
+    battle.StartedDeathAnimForBattler(index);
+    if (kind != EnemyCollapse::Kind::Instant)
+        Sound(kind == EnemyCollapse::Kind::Boss ? SoundEffectKey::BossCollapse1
+                                                : SoundEffectKey::EnemyCollapse);
+    ElementOf(enemy).collapse()->Begin(
         kind, [index] { BattleController::Instance()->FinishedDeathAnimForBattler(index); });
 }
 
@@ -110,12 +156,9 @@ engine::Routine BattleUIState::PlayAnimation(BattleAnimation animation) {
         settings.targetRect = &engine::RectTransform::Of(*allCharactersPosition);
     for (const Enemy* enemy : animation.flashing)
         settings.context.flashTargets.push_back(
-            troopDisplayElements[static_cast<size_t>(enemy->index)]
-                ->Owner()
-                ->GetComponent<SpriteImageFlash>());
+            ElementOf(*enemy).Owner()->GetComponent<SpriteImageFlash>());
     if (animation.mover) {
-        settings.user =
-            troopDisplayElements[static_cast<size_t>(animation.mover->index)]->battlerImage();
+        settings.user = ElementOf(*animation.mover).battlerImage();
         settings.motionAction = animation.motionAction;
     }
     battleAnimator->OnAnimationStart.Unsubscribe(this);
@@ -132,35 +175,12 @@ engine::Routine BattleUIState::PlayAnimation(BattleAnimation animation) {
 
 // --- Opening
 
-engine::Routine BattleUIState::Wipe(float from, float to, float seconds) {
-    transitionImage->SetEnabled(true);
-    for (float time = 0; time < seconds; time += engine::Time::UnscaledDelta()) {
-        transitionImage->fillAmount = from + (to - from) * time / seconds;
-        co_await engine::NextFrame();
-    }
-    transitionImage->fillAmount = to;
-    transitionImage->SetEnabled(to > 0);
-}
-
 engine::Routine BattleUIState::Open() {
-    BattleController& battle = *BattleController::Instance();
     ScreenTintController::Instance()->SyncBattleTintToMapTint();
     UIStateController::Instance()->SetUIState(this, false, true);
-    Sound(SoundEffectKey::BattleStart);
-    battle.PlaySystemBattleBGM();
-    battle.PlaySystemBattleBGS();
-    co_await Wipe(0, 1, 0.45f);
-    engine::Sprite* background = battle.curTroopData->battleBackground1;
-    battleBackground->sprite = background ? background : defaultBackground.Get();
-    battleBackground->SetEnabled(true);
-    for (TroopBattleDisplayElement* element : troopDisplayElements) element->collapse()->Restore();
-    SetUIState(State::TransitionInAnimation);
-    canvasGroupFader_main->SetIsVisibleInstant(true);
-    ScreenTintController::ShowOverMap(false);
-    battle.MakeEnemiesAppear();
-    co_await Wipe(1, 0, 0.3f);
-    SetUIState(State::LeftOptionSelect);
-    co_await StartRoutine(LowerPanelGroupStretchInRoutine());
+    for (TroopBattleDisplayElement* element : troopDisplayElements) element->Clear();
+    auto* opening = Owner()->GetComponent<BattleOpening>();
+    co_await opening->StartRoutine(opening->TransitionIn());
 }
 
 }  // namespace BattleSystem

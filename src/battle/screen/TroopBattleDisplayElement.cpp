@@ -2,7 +2,10 @@
 
 #include <cmath>
 
+#include "battle/BattleController.h"
+#include "battle/screen/EnemyStatsDebugDisplay.h"
 #include "battlers/EnemyCollapse.h"
+#include "core/debug/DebugManager.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/SceneObject.h"
 #include "engine/kernel/Time.h"
@@ -12,7 +15,8 @@
 
 namespace BattleSystem {
 
-ENGINE_FIELDS(TroopBattleDisplayElement, spriteIfNullGraphic, highlightOutSpeed)
+ENGINE_FIELDS(TroopBattleDisplayElement, spriteIfNullGraphic, highlightOutSpeed,
+              statsDebugDisplayPrefab)
 
 engine::Image* TroopBattleDisplayElement::battlerImage() const {
     return Owner()->GetComponent<engine::Image>();
@@ -24,8 +28,31 @@ EnemyCollapse* TroopBattleDisplayElement::collapse() const {
     return Owner()->GetComponent<EnemyCollapse>();
 }
 
+void TroopBattleDisplayElement::EnableStep() {
+    DebugManager::Instance()->debugControlsActiveSet.Subscribe(
+        this, [this](bool) { RefreshStatsDebugDisplay(); });
+}
+void TroopBattleDisplayElement::DisableStep() {
+    if (DebugManager::HasInstance())
+        DebugManager::Instance()->debugControlsActiveSet.Unsubscribe(this);
+}
+
+// --- Who it shows
+
+const Enemy* TroopBattleDisplayElement::Shown() const {
+    return BattleController::Instance()->FindEnemyWithMemberIndex(m_enemyIndex);
+}
+
 bool TroopBattleDisplayElement::ShouldHide(const Enemy& enemy) {
     return enemy.hidden || (enemy.Dead() && !enemy.CheckState(UndyingStateID));
+}
+
+void TroopBattleDisplayElement::Clear() {
+    StopAllRoutines();
+    collapse()->Restore();
+    battlerImage()->tint.a = 1;
+    m_record = nullptr;
+    Hide();
 }
 
 void TroopBattleDisplayElement::Hide() {
@@ -37,24 +64,50 @@ void TroopBattleDisplayElement::RefreshData(const Enemy& enemy, const TroopData:
                                             engine::Sprite* overrideSprite) {
     const EnemyData& record = enemy.GetEnemyData();
     engine::Image& image = *battlerImage();
+    engine::Sprite* picture = overrideSprite          ? overrideSprite
+                              : record.battlerGraphic ? record.battlerGraphic.Get()
+                                                      : spriteIfNullGraphic.Get();
+    if (record.blockBattlerGraphicRefresh && image.sprite && m_record) picture = image.sprite;
+    if (picture && (picture != m_picture || m_record != &record))
+        SetPicture(*picture, record.battlerGraphic ? record.battlerGraphicScale : 1,
+                   {place.posX, place.posY * -0.75f});
+    m_enemyIndex = enemy.index;
+    m_record = &record;
     m_maxHighlight = record.selectionMaxHighlightValue;
-    if (!record.blockBattlerGraphicRefresh || !image.sprite)
-        image.sprite = overrideSprite          ? overrideSprite
-                       : record.battlerGraphic ? record.battlerGraphic.Get()
-                                               : spriteIfNullGraphic.Get();
-    if (image.sprite) {
-        image.SetNativeSize();
-        engine::RectTransform& rect = image.Rectangle();
-        // Its feet stand on whole pixels.
-        const float width = rect.Size().x * record.battlerGraphicScale;
-        rect.SetSize(rect.Size() * record.battlerGraphicScale);
-        rect.SetPivot({std::floor(width / 2) / width, 0});
-        rect.SetAnchoredPosition({place.posX, place.posY * -0.75f});
-    }
-    image.SetEnabled(image.sprite && !ShouldHide(enemy));
+    image.SetEnabled(picture && !ShouldHide(enemy));
     if (engine::Material* material = image.OwnMaterial())
         material->SetFloat("_HueShift", static_cast<float>(record.hueOffset));
+    RefreshStatsDebugDisplay();
 }
+
+// Its feet stand on whole pixels.
+void TroopBattleDisplayElement::SetPicture(engine::Sprite& sprite, float scale,
+                                           engine::Vector2 feet) {
+    engine::Image& image = *battlerImage();
+    image.sprite = m_picture = &sprite;
+    image.SetNativeSize();
+    engine::RectTransform& rect = image.Rectangle();
+    const float width = rect.Size().x * scale;
+    rect.SetSize(rect.Size() * scale);
+    rect.SetPivot({std::floor(width / 2) / width, 0});
+    rect.SetAnchoredPosition(feet);
+    m_origin = Owner()->local;
+}
+
+// --- For testers
+
+void TroopBattleDisplayElement::RefreshStatsDebugDisplay() {
+    const bool isTesting = DebugManager::Instance()->debugControlsActive();
+    if (!isTesting && !_statsDebugDisplay) return;
+    if (!_statsDebugDisplay)
+        _statsDebugDisplay =
+            statsDebugDisplayPrefab->Create(Owner())->GetComponent<EnemyStatsDebugDisplay>();
+    const Enemy* enemy = Shown();
+    _statsDebugDisplay->Owner()->SetActive(isTesting && enemy && !ShouldHide(*enemy));
+    if (enemy) _statsDebugDisplay->UpdateStats(*enemy);
+}
+
+// --- Light
 
 void TroopBattleDisplayElement::FrameStep() {
     const float target = highlighted ? m_maxHighlight : 0;
@@ -66,12 +119,13 @@ void TroopBattleDisplayElement::FrameStep() {
 }
 
 void TroopBattleDisplayElement::PlayDamageFlash(bool critical) {
-    if (damageFlashRoutine && !damageFlashRoutine.IsOver()) return;
+    damageFlashRoutine.Stop();
     damageFlashRoutine = Blink(critical ? 1 / 10.0f : 1 / 15.0f);
     StartRoutine(damageFlashRoutine);
 }
 
 engine::Routine TroopBattleDisplayElement::Blink(float seconds) {
+    co_await engine::NextFrame();
     battlerImage()->tint.a = 0;
     co_await engine::WaitSeconds(seconds);
     battlerImage()->tint.a = 1;

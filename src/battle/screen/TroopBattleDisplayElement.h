@@ -1,6 +1,8 @@
 #pragma once
 
 #include "battlers/Enemy.h"
+#include "engine/kernel/Template.h"
+#include "engine/math/Placement.h"
 #include "engine/ui/Handlers.h"
 
 namespace engine {
@@ -11,6 +13,7 @@ class Image;
 namespace BattleSystem {
 
 class EnemyCollapse;
+class EnemyStatsDebugDisplay;
 
 // An enemy on the battle screen: its picture, which can be chosen as a target.
 class TroopBattleDisplayElement : public engine::Component,
@@ -27,24 +30,47 @@ public:
     engine::Button* button() const;
     EnemyCollapse* collapse() const;
 
-    // A picture may take the place of its record's.
+    // --- Who it shows. A picture may take the place of the record's.
+    void Clear();  // before a battle: nobody, and nothing moves
     void RefreshData(const Enemy& enemy, const TroopData::MemberData& place,
                      engine::Sprite* overrideSprite = nullptr);
     void Hide();
     static bool ShouldHide(const Enemy& enemy);  // fallen, or not there yet
     void PlayDamageFlash(bool critical);
 
+    // --- How it moves, by the numbers of the records: TroopBattleDisplayElementMotions.cpp
+    // Comes from the left, from above, turning, from close by, out of nothing, out of the ground.
+    void AppearMotion(int appearType);
+    void StanbyMotion(int standbyType);    // stands still, sways up and down, or to and fro
+    void ModifyCollapse(int collapseType);  // changes its shape while it falls
+
+    // --- For testers
+    engine::Ref<engine::Template> statsDebugDisplayPrefab;
+
     void OnSelect() override { highlighted = true; }
     void OnDeselect() override { highlighted = false; }
 
 protected:
+    void EnableStep() override;
+    void DisableStep() override;
     void FrameStep() override;
 
 private:
+    const Enemy* Shown() const;  // none between battles
+    void RefreshStatsDebugDisplay();
+    void SetPicture(engine::Sprite& sprite, float scale, engine::Vector2 feet);
     engine::Routine Blink(float seconds);
+    engine::Routine Come(engine::Vector2 from, float size, float turns, float seconds);
+    engine::Routine Sway(engine::Vector2 along);
+    engine::Routine Deform(engine::Vector2 growth);
 
+    int m_enemyIndex = -1;
+    const EnemyData* m_record = nullptr;  // who stands there
+    engine::Ref<engine::Sprite> m_picture;
+    engine::Placement m_origin;           // where it rests
     float m_maxHighlight = 0.5f, m_highlight = 0;
-    engine::Routine damageFlashRoutine;
+    engine::Routine damageFlashRoutine, m_coming;
+    engine::Ref<EnemyStatsDebugDisplay> _statsDebugDisplay;
 };
 
 }  // namespace BattleSystem
