@@ -30,7 +30,6 @@ struct GamepadFights : testing::TestWithParam<tests::Meeting> {
         Plotwright::SavegameDataManager::Instance()->PrepareNewGame();
         game.Enter(101);
         game.RunSeconds(1);
-        Plotwright::ActorManager::Instance()->equippedPartyMembers[0]->SetLevel(30, false, true);
         Plotwright::RPGUserSettingsDataManager::Instance()
             ->rpgUserSettingsData()
             .showBattleAnimations = false;
@@ -46,6 +45,8 @@ struct GamepadFights : testing::TestWithParam<tests::Meeting> {
     // Presses on until the battle is over and the map is back. One side can't stand a blow, the
     // other one can stand them all.
     Result Play(Result wanted) {
+        Plotwright::ActorManager::Instance()->equippedPartyMembers[0]->SetLevel(
+            wanted == Result::Lost ? 1 : 30, false, true);
         const int troop = FindRecordId(Plotwright::Table::Troops, GetParam().troop);
         battle.StartBattle(Plotwright::TroopsDatabase::Instance()->GetElement(troop), true, true);
         for (int press = 0; press < 1000 && !battle.CanStartBattle(); ++press) {
