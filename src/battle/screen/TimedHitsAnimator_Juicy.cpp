@@ -60,6 +60,7 @@ public:
     engine::Ref<Image> hitControlIconImage, hitIndicatorImage, hitBullseyeImage;
 
     void StartAnimating() override {
+        Clear();
         isAnimating = true;
         UpdateProgress(0);
         for (Image* image : All()) image->SetEnabled(true);
@@ -76,9 +77,10 @@ public:
         if (!isAnimating) return 0;
         constexpr float seconds = 0.5f;
         const Looks looks = LooksOf(hitResult);
+        m_farewell = StartRoutine(ClearAfter(seconds));
         StartRoutine(FadeOut(*hitControlIconImage, seconds));
         for (Image* image : {hitIndicatorImage.Get(), hitBullseyeImage.Get()}) {
-            StartRoutine(TurnTo(*image, looks.color, seconds));
+            StartRoutine(TurnTo(*image, looks.color, seconds / 2));
             if (looks.pulse > 0)
                 StartRoutine(Pulse(
                     *image, seconds,
@@ -93,8 +95,14 @@ public:
         return seconds;
     }
 
+    // The blow comes at once; what is seen of the press may play on over it.
     void Reset() override {
         isAnimating = false;
+        if (!m_farewell || m_farewell.IsOver()) Clear();
+    }
+
+private:
+    void Clear() {
         StopAllRoutines();
         for (Image* image : All()) {
             image->SetEnabled(false);
@@ -103,8 +111,11 @@ public:
         }
         UpdateProgress(0);
     }
+    Routine ClearAfter(float seconds) {
+        co_await engine::WaitSeconds(seconds);
+        Clear();
+    }
 
-private:
     std::array<Image*, 3> All() const {
         return {hitControlIconImage, hitIndicatorImage, hitBullseyeImage};
     }
@@ -125,7 +136,6 @@ private:
         flash->StartRoutine(flash->ColorFlashRoutine(0.25f, looks.flash, false, true, false));
     }
 
-    // --- Each of these ends when nothing is to be seen any more.
     Routine TurnTo(Image& image, Color color, float seconds) {
         const Color from = image.color;
         for (float time = 0; time < seconds; co_await engine::NextFrame()) {
@@ -153,6 +163,7 @@ private:
     }
 
     bool isAnimating = false;
+    Routine m_farewell;
 };
 ENGINE_FIELDS(TimedHitsAnimator_Juicy, hitSuccessSE, perfectHitSE, hitMissSE, hitSuccessHapticClip,
               indicatorStartSizeMult, indicatorHitSizeMult, hitControlIconImage, hitIndicatorImage,
