@@ -16,7 +16,7 @@ from picture import ART, PALETTE, scatter, write_colors
 GAME = ART.parent
 ROOM = 4096  # tiles that a sheet may grow to before the maps that use it must change
 OUTSIDE, INSIDE, BELOW = (0.58, 0.64, 0.90), (0.50, 0.48, 0.68), (0.50, 0.46, 0.66)  # the light without lamps
-WARM, GOLD = (1.10, 0.74, 0.20), (0.95, 0.66, 0.34)
+WARM, GOLD, RED = (1.10, 0.74, 0.20), (0.95, 0.66, 0.34), (0.80, 0.26, 0.22)
 # What shines: its light's middle in pixels from the thing's upper left corner, then reach, strength and colour.
 LIGHTS = {
     "Lamp": [(16, 56, 135, 1.0, WARM), (16, 10, 30, 0.6, WARM)],
@@ -52,6 +52,9 @@ LIGHTS = {
     "Cocoon": [(16, 54, 60, 0.8, GOLD), (16, 96, 60, 0.5, GOLD)],
     "CandleRing": [(32, 36, 130, 0.9, WARM)],
     "TollHouse": [(48, 84, 130, 1.0, WARM), (48, 76, 50, 0.7, GOLD)],
+    "WaxFall": [(144, 150, 230, 0.9, RED), (144, 290, 190, 0.6, RED), (130, 130, 80, 0.35, GOLD)],
+    "Shaft": [(32, 34, 90, 0.8, RED)],
+    "Dead3": [(16, 46, 120, 0.9, GOLD)],
 }
 for stall in ("CandleStall", "SweetStall", "MaskStall", "LanternStall", "PieStall"):
     LIGHTS[stall] = [(48, 84, 130, 0.9, WARM), (48, 36, 50, 0.5, WARM)]

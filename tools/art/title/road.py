@@ -1,6 +1,8 @@
-"""The title's picture: the road at nightfall, from one lantern to the next up to the town."""
+"""The title's picture: the road at nightfall, from one lantern to the next up to the town. And the last one: the
+same road in the morning, when nobody has told the lanterns to stop."""
 
 import math
+from collections import namedtuple
 
 from picture import PALETTE, Picture, clamp, mix, noise, ramp, rough, scatter, smooth
 
@@ -10,8 +12,20 @@ EYE = 3.2  # the viewer's height
 FOCUS = 300.0  # pixels for a thing of size 1 in distance 1
 TOWN = (6.0, 108.0)
 
-AMBIENT = (0.27, 0.33, 0.62)  # what is left of the day
-CANDLELIGHT = (1.9, 1.22, 0.55)
+Hour = namedtuple("Hour", "ambient candlelight sky clouds stars ridges haze distance roof wall windows trees grass glow")
+EVENING = Hour(
+    ambient=(0.27, 0.33, 0.62), candlelight=(1.9, 1.22, 0.55),
+    sky=("ink", "midnight", "night", "night", "evening", "heather", "rose", "afterglow", "candle"), clouds=0.16,
+    stars=330, ridges=("heather", "plum"), haze="rose", distance="plum", roof="plum", wall="midnight",
+    windows=("tallow", "candle"), trees=("ink", "ink", "midnight", "fir"),
+    grass=((0.17, 0.30, 0.22), (0.36, 0.42, 0.24)), glow=1.0)
+MORNING = Hour(
+    ambient=(1.02, 0.94, 0.84), candlelight=(0.5, 0.34, 0.12),
+    sky=("evening", "dusk blue", "mist", "mist", "moonlight", "moonlight", "flame", "flame", "tallow"), clouds=0.22,
+    stars=0, ridges=("mist", "dusk blue"), haze="flame", distance="mist", roof="brick", wall="flame",
+    windows=("dusk blue", "mist"), trees=("fir", "fir", "moss", "meadow"),
+    grass=((0.24, 0.46, 0.27), (0.52, 0.66, 0.36)), glow=0.35)
+hour = EVENING
 
 
 def road_at(z):
@@ -46,16 +60,15 @@ def to_screen(x, y, z):
 
 
 def draw_sky(picture):
-    names = ("ink", "midnight", "night", "night", "evening", "heather", "rose", "afterglow", "candle")
     for y in range(HEIGHT):
         for x in range(WIDTH):
             side = (x - WIDTH * 0.52) / WIDTH
             height = clamp(y / (HORIZON - 6) - side * side * 0.8)
             streak = rough(x * 0.005 + y * 0.01, y * 0.06, 21)
             lit = smooth(0.5, 0.72, streak) * smooth(0.3, 0.75, height)
-            cloud = ramp(names, height * 0.85 + 0.16)
-            picture.put(x, y, mix(ramp(names, height**1.5), cloud, lit * 0.8))
-    for star in range(330):
+            cloud = ramp(hour.sky, height * 0.85 + hour.clouds)
+            picture.put(x, y, mix(ramp(hour.sky, height**1.5), cloud, lit * 0.8))
+    for star in range(hour.stars):
         x, y = scatter(star, 1) * WIDTH, scatter(star, 2) ** 1.6 * HORIZON * 0.75
         bright = scatter(star, 3) ** 3 * (1 - y / HORIZON)
         picture.shine(x, y, PALETTE["moonlight"], 0.25 + bright)
@@ -65,7 +78,7 @@ def draw_sky(picture):
 
 
 def draw_mountains(picture):
-    for layer, (base, size, color) in enumerate(((224, 78, "heather"), (233, 54, "plum"))):
+    for layer, (base, size, color) in enumerate(((224, 78, hour.ridges[0]), (233, 54, hour.ridges[1]))):
         for x in range(WIDTH):
             ridge = sum(
                 (1 - abs(2 * noise(x * 0.0075 * 2**octave + 7.3 * layer, 0, 44 + octave) - 1)) * 0.5**octave
@@ -74,7 +87,7 @@ def draw_mountains(picture):
             peak = base - size * (ridge / 1.94) ** 2.4
             for y in range(int(peak), HORIZON + 20):
                 haze = clamp((y - peak) / 60)
-                picture.put(x, y, mix(PALETTE[color], PALETTE["rose"], haze * 0.55))
+                picture.put(x, y, mix(PALETTE[color], PALETTE[hour.haze], haze * 0.55))
 
 
 def draw_town(picture):
@@ -94,12 +107,12 @@ def draw_town(picture):
             for y in range(top, low + 8):
                 lit = y == top and px < left + width / 2
                 roofed = y < low - wall
-                picture.put(px, y, PALETTE["rose" if lit else "plum" if roofed else "midnight"])
+                picture.put(px, y, PALETTE["rose" if lit else hour.roof if roofed else hour.wall])
         for window in range(1 + width // 8):
             px = left + 2 + int(scatter(seed, window, 11) * (width - 5))
             y = low - wall + 2 + int(scatter(seed, window, 12) * (wall - 10))
             if scatter(seed, window, 13) > 0.35:
-                windows.append((px, y, "tallow" if scatter(seed, window, 14) > 0.4 else "candle"))
+                windows.append((px, y, hour.windows[scatter(seed, window, 14) <= 0.4]))
 
     windows = []
     for row, count in ((0, 11), (1, 10)):  # the higher ones stand behind
@@ -113,11 +126,12 @@ def draw_town(picture):
             house(middle - 5, 11, 38, 5, 99)  # the church
             for step in range(24):
                 for px in range(round(-0.2 * (24 - step)), round(0.2 * (24 - step)) + 1):
-                    picture.put(middle + px, foot(middle) - 39 - step, PALETTE["plum"])
+                    picture.put(middle + px, foot(middle) - 39 - step, PALETTE[hour.roof])
     for px, y, color in windows:
         for dx, dy in ((0, 0), (1, 0), (0, 1), (1, 1)):
             picture.put(px + dx, y + dy, PALETTE[color])
-        picture.glow(px + 0.5, y + 0.5, 6, PALETTE["ember"], 0.4)
+        if hour is EVENING:
+            picture.glow(px + 0.5, y + 0.5, 6, PALETTE["ember"], 0.4)
 
 
 def light_at(x, z):
@@ -136,14 +150,14 @@ def ground_color(x, z, brightness=1.0):
     patches = rough(x * 0.35, z * 0.2, 70, 2)
     on_road = 1 - smooth(0.9, 1.25, side + (grain - 0.5) * 0.45)
     rut = math.exp(-(((side - 0.55) / 0.16) ** 2))
-    grass = mix((0.17, 0.30, 0.22), (0.36, 0.42, 0.24), patches * 0.7 + grain * 0.5 - 0.1)
+    grass = mix(*hour.grass, patches * 0.7 + grain * 0.5 - 0.1)
     earth = mix((0.62, 0.49, 0.38), (0.42, 0.30, 0.24), 0.55 * rut + (grain - 0.5) * 0.9)
     albedo = mix(grass, earth, on_road)
     slope = ground(x + 0.25, z) - ground(x - 0.25, z)
     sky = clamp(0.85 - slope * 0.8 * smooth(4, 30, z), 0.3, 1.4) * brightness
     light = light_at(x, z) * brightness
-    color = tuple(a * (s * sky + c * light) for a, s, c in zip(albedo, AMBIENT, CANDLELIGHT))
-    return mix(color, PALETTE["plum"], smooth(25, 150, z) * 0.5)
+    color = tuple(a * (s * sky + c * light) for a, s, c in zip(albedo, hour.ambient, hour.candlelight))
+    return mix(color, PALETTE[hour.distance], smooth(25, 150, z) * 0.5)
 
 
 def draw_land(picture):
@@ -193,8 +207,8 @@ def draw_post(picture, depths, x, z):
 def draw_lantern(picture, x, foot, size):
     """A glass with a flame in it, and the light around."""
     middle = foot - size
-    picture.glow(x, middle, 4 + 8 * size, PALETTE["ember"], 0.6)
-    picture.glow(x, middle, 3 + 3.4 * size, PALETTE["candle"], 0.9)
+    picture.glow(x, middle, 4 + 8 * size, PALETTE["ember"], 0.6 * hour.glow)
+    picture.glow(x, middle, 3 + 3.4 * size, PALETTE["candle"], 0.9 * hour.glow)
     for y in range(int(middle - size), int(foot) + 1):
         for px in range(round(x - size * 0.75), round(x + size * 0.75) + 1):
             far = math.hypot((px - x) / size, (y - middle - 0.2 * size) / size / 1.3)
@@ -260,7 +274,7 @@ def draw_tree(picture, x, foot, tall, seed):
         right = half * (0.75 + 0.5 * scatter(row, seed, 2))
         for px in range(int(x - left), int(x + right) + 1):
             shade = clamp(0.5 + 0.5 * (px - x) / (half + 1)) * (0.4 + 0.6 * scatter(px, row, seed))
-            picture.put(px, foot - row, ramp(("ink", "ink", "midnight", "fir"), shade * (1.1 - tier * 0.5)))
+            picture.put(px, foot - row, ramp(hour.trees, shade * (1.1 - tier * 0.5)))
 
 
 def draw_trees(picture):
@@ -274,8 +288,9 @@ def draw_trees(picture):
 def draw_things(picture, depths):
     """All that stands on the land, from far to near."""
     things = [(z, lambda x=x, z=z: draw_post(picture, depths, x, z)) for x, z in LANTERNS]
-    traveller = (road_at(8.6) + 0.1, 8.6)
-    things.append((traveller[1], lambda: draw_traveller(picture, *traveller)))
+    if hour is EVENING:
+        traveller = (road_at(8.6) + 0.1, 8.6)
+        things.append((traveller[1], lambda: draw_traveller(picture, *traveller)))
     for tuft in range(5200):
         z = 3.0 + scatter(tuft, 80) ** 1.7 * 22
         x = (scatter(tuft, 81) - 0.5) * WIDTH * z / FOCUS
@@ -285,7 +300,9 @@ def draw_things(picture, depths):
         draw()
 
 
-def road():
+def road(when=EVENING):
+    global hour
+    hour = when
     picture = Picture(WIDTH, HEIGHT, PALETTE["ink"])
     draw_sky(picture)
     draw_mountains(picture)
@@ -296,4 +313,4 @@ def road():
     return picture
 
 
-DRAWINGS = {"title/Road": road}
+DRAWINGS = {"title/Road": road, "pictures/Morning": lambda: road(MORNING)}
