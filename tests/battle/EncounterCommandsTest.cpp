@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "battle/Fight.h"
+#include "battle/boss/ManifestationOfDezur.h"
 #include "overworld/maps/EasyModeFeatures.h"
 #include "overworld/rpg/NumberedVariables.h"
 #include "overworld/rpg/RPGUserSettingsDataManager.h"
@@ -73,6 +74,59 @@ TEST(EncounterCommands, BindOneAfterTheOther) {
     fight.Actor(2).AddState(guarding);
     EXPECT_EQ(bind(), "") << "whoever guards escapes it";
     EXPECT_EQ(turn.numValue(), 2);
+}
+
+TEST(EncounterCommands, GiveBackWhatAMirrorWasGiven) {
+    Encounter fight;
+    EasyModeFeatures::Instance()->actorHPModifier = 1;
+    fight.Define<StatesDatabase>(57, "{}");
+    fight.Define<EnemiesDatabase>(1, R"({"enemyName": ["Moth"], "battleStats": {"MHP": 5000}})");
+    fight.Define<TroopsDatabase>(1, R"({"troopName": "Test", "members": [[1, 100, 100], [1, 200, 100]],
+                                        "battleEventAddress": "battleEvents/Test.json"})");
+    fight.BeginWith({1, 2});
+    fight.Start();
+    fight.RunGraph(R"("DamageReflect")");  // on a map without a mirror it does nothing
+    auto* boss =
+        engine::SceneObject::Create("Boss")->AddComponent<ManifestationOfDezur>();
+    ActorData& rush = fight.Actor(2);
+    rush.paramPlus = {900};
+    struct Case {
+        int difficultySwitch, lost;
+    };
+    for (const Case& each : {Case{0, 400}, {513, 500}, {523, 300}}) {
+        if (each.difficultySwitch) fight.SetSwitch(each.difficultySwitch, true);
+        rush.HP(1000);
+        boss->lastTurnEnemyIndex = 1;
+        boss->lastTurnEnemyHp = 1000;
+        fight.battle.troop.FindEnemy(1)->HP(600);
+        fight.RunGraph(R"("DamageReflect")");
+        EXPECT_EQ(1000 - rush.hp, each.lost);
+        if (each.difficultySwitch) fight.SetSwitch(each.difficultySwitch, false);
+    }
+}
+
+TEST(EncounterCommands, DrawATrickThatWorks) {
+    constexpr int hard = 17;
+    Encounter fight;
+    for (int id : {2, 3, 4, 5, 7, 26, 27, 28, 30, 31, 32, hard}) fight.Define<StatesDatabase>(id, "{}");
+    fight.Define<EnemiesDatabase>(
+        238, R"({"enemyName": ["Vuri"], "battleStats": {"MHP": 1000}})");
+    fight.Define<TroopsDatabase>(1, R"({"troopName": "Test",
+        "members": [[1, 100, 100], [1, 200, 100], [238, 300, 100]],
+        "battleEventAddress": "battleEvents/Test.json"})");
+    fight.Start();
+    const BattleSystem::Troop& troop = fight.battle.troop;
+    // Nothing but the spiders needs help: one of them is down, the other one can only be hardened,
+    // and the party's member guards.
+    troop.FindEnemy(0)->HP(0);
+    troop.FindEnemy(0)->Refresh();
+    for (int turn = 0; turn < 6; ++turn) {
+        fight.ember->AddState(guarding);
+        const CutsceneParser& trick = fight.RunGraph(R"("SlickTrick")");
+        EXPECT_TRUE(fight.RunUntil([&] { return !trick.isRunning(); }));
+    }
+    EXPECT_TRUE(troop.FindEnemy(0)->Alive());
+    EXPECT_TRUE(troop.FindEnemy(1)->HasState(hard) || troop.FindEnemy(0)->HasState(hard));
 }
 
 TEST(PartyCommands, PutSomebodyIntoOneSlotOnly) {

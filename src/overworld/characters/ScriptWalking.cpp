@@ -31,16 +31,18 @@ Vector2Int Beside(Vector2Int cell, RPGDir4 direction) {
     return RPGDirExtensions::Translate(direction, cell, true);
 }
 
-bool CanStep(const PlayerController& player, Vector2Int from, RPGDir4 direction) {
+bool CanStep(const PlayerController& player, Vector2Int from, RPGDir4 direction,
+             bool mindsEvents = true) {
     const MapHandler& map = *player.map();
     const Vector2Int to = Beside(from, direction);
     if (to.x < 0 || to.y < 0 || to.x >= map.width() || to.y >= map.height()) return false;
     return player.CanMoveThroughTile({from.x, map.height() - 1 - from.y}, direction) &&
-           !player.IsEventBlockingTile(to);
+           !(mindsEvents && player.IsEventBlockingTile(to));
 }
 
 // The first step of the shortest way to the cell. One that nobody can stand on is gone up to.
-std::optional<RPGDir4> FirstStep(const PlayerController& player, Vector2Int from, Vector2Int to) {
+std::optional<RPGDir4> FirstStep(const PlayerController& player, Vector2Int from, Vector2Int to,
+                                 bool mindsEvents) {
     std::map<Cell, RPGDir4> firstSteps;
     std::deque<Vector2Int> open = {from};
     while (!open.empty()) {
@@ -50,7 +52,8 @@ std::optional<RPGDir4> FirstStep(const PlayerController& player, Vector2Int from
             const Vector2Int next = Beside(cell, direction);
             const RPGDir4 first = cell == from ? direction : firstSteps.at({cell.x, cell.y});
             if (next == to) return first;
-            if (next == from || !CanStep(player, cell, direction)) continue;
+            if (next == from || !CanStep(player, cell, direction, mindsEvents))
+                continue;
             if (firstSteps.emplace(Cell{next.x, next.y}, first).second) open.push_back(next);
         }
     }
@@ -76,10 +79,14 @@ Progress Walk(const PlayScript::Line& line) {
     PlayerController* player = PlayerController::Instance();
     const bool isThere = !player || *beganOn != scene;
     if (isThere) return Hold({}), Progress::Done;
-    if (line.secondsSoFar > 300) throw std::runtime_error("it is too far");
 
     const bool isBusy = CutsceneParsingManager::Instance()->inCutscene() ||
                         BattleSystem::BattleController::Instance()->InBattleSequence();
+    if (line.secondsSoFar > 120) {
+        const auto [x, y] = player->eventBehaviour()->mapTransform->mapPosition();
+        throw std::runtime_error("after two minutes the player is still at " + std::to_string(x) +
+                                 "," + std::to_string(y) + (isBusy ? ", busy" : ""));
+    }
     engine::Input::Current().Press("Accept", isBusy && line.framesSoFar % 10 == 0 ? 1 : 0);
     if (isBusy) return Hold({}), Progress::Waits;
 
@@ -89,7 +96,8 @@ Progress Walk(const PlayScript::Line& line) {
         somebody ? somebody->mapTransform->mapPosition()
                  : Vector2Int{static_cast<int>(line.Number(1)), static_cast<int>(line.Number(2))};
     if (here == there) return Hold({}), Progress::Done;
-    const std::optional<RPGDir4> step = FirstStep(*player, here, there);
+    std::optional<RPGDir4> step = FirstStep(*player, here, there, true);
+    if (!step) step = FirstStep(*player, here, there, false);  // somebody may still make room
     const bool isFacing = player->eventStateData().spriteInfo.rpgDir4 == step;
     const bool isBefore = step && Beside(here, *step) == there;
     if (isBefore && isFacing && player->IsStandingStill() && !CanStep(*player, here, *step))

@@ -2,13 +2,14 @@
 
 from drawing.placing import Place
 
-MORNING = (1.12, 1.04, 0.92)
+MORNING = (1.66, 1.52, 1.30)
 
 
 def place():
     it = Place(27, 21, "HillTown", "TowerFoot", "Fair", ambient=MORNING)
     it.fill("Paving", y=5, height=16)
-    for x, foot, kind in ((-2, 1, 0), (4, 1, 1), (18, 1, 0), (24, 1, 1), (-4, 3, 1), (2, 3, 0), (17, 3, 1), (22, 3, 0)):
+    for x, foot, kind in ((-2, 1, 0), (4, 1, 1), (10, 1, 0), (16, 1, 1), (18, 1, 0), (24, 1, 1), (-4, 3, 1), (2, 3, 0), (8, 3, 1), (14, 3, 0),
+                          (17, 3, 1), (22, 3, 0)):
         it.stand(f"FarHouses{kind}", x, foot)
     for name, x in (("WideHouse", -1), ("BlueHouse", 4), ("MossyHouse", 19), ("WineHouse", 22)):
         it.stand(name, x, 7)
@@ -17,8 +18,9 @@ def place():
         it.stand("Lamp", x, y)
     for name, x, y in (("Bench", 3, 10), ("Barrel", 8, 8), ("PieStall", 21, 13), ("Drum", 5, 15)):
         it.stand(name, x, y)
+    it.lights = []  # they burn, but nobody can tell
     it.event("Morning", 0, 20)
-    for name, x, y, facing in (("Vyra", 13, 12, "down"), ("Snuff", 8, 13, "up"), ("Bellows", 11, 14, "up"), ("Rush", 16, 13, "left"),
+    for name, x, y, facing in (("Vyra", 12, 13, "down"), ("Snuff", 8, 13, "up"), ("Bellows", 11, 14, "up"), ("Rush", 16, 13, "left"),
                                ("Taper", 20, 14, "up"), ("Girl", 17, 16, "left"), ("Farmer", 16, 16, "right"), ("OldWoman", 22, 14, "down"),
                                ("Knight", 14, 18, "up"), ("Vuri", 5, 11, "down")):
         it.event(name, x, y, name, facing)
