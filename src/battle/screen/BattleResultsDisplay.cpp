@@ -70,6 +70,7 @@ const ActorData* DrawWinner() {
 
 void BattleResultsDisplay::OnAwake() {
     invisibleContinueButton->onClick.Subscribe(this, [this] { acceptContinueInput = false; });
+    bottomCharacterImage->SetEnabled(false);  // until somebody speaks
     Owner()->SetActive(false);
 }
 
