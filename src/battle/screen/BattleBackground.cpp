@@ -108,8 +108,8 @@ void BattleBackground::FrameStep() {
     }
     if (preset.timeStart >= preset.timeEnd) return;
     if (preset.loopingTimeCurveDuration > 0)
-        battleBackNormalizedTime = Looped(
-            battleBackNormalizedTime + Time::Delta() / preset.loopingTimeCurveDuration, 1);
+        battleBackNormalizedTime =
+            Looped(battleBackNormalizedTime + Time::Delta() / preset.loopingTimeCurveDuration, 1);
     const float way = preset.loopingTimeCurve.At(battleBackNormalizedTime);
     battleBackRuntimeMaterial->SetFloat(
         "_CurTime", preset.timeStart + way * (preset.timeEnd - preset.timeStart));

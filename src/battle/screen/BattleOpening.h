@@ -39,7 +39,8 @@ public:
           battleTransitionSpeedFlashFadeOut = 0.1f;
     int impactShakePower = 3, impactShakeSpeed = 3;
     float impactShakeDuration = 0.2f;
-    // Then what runs down stands still, if the place opens slowly; and nothing happens for a moment.
+    // Then what runs down stands still, if the place opens slowly; and nothing happens for a
+    // moment.
     float battleTransitionIdleLength = 0.2f, battleTransitionDelayBeforeRadial = 0.2f;
 
     engine::Routine TransitionIn();

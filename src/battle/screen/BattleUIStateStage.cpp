@@ -64,8 +64,7 @@ void BattleUIState::ShowChange(Battler& battler, Gauge gauge, int change, Cause 
     if (change <= 0 || cause == Cause::TurnEnd) return;
     if (isHit) Sound(SoundEffectKey::Recovery);
     if (!battler.IsActor()) return;
-    if (isHit)
-        RPGAudioPool::Instance()->PlaySoundEffectGamepadExclusive(SoundEffectKey::Recovery);
+    if (isHit) RPGAudioPool::Instance()->PlaySoundEffectGamepadExclusive(SoundEffectKey::Recovery);
     BattleLightbar::Start(LightOfRecovery(gauge));
 }
 

@@ -82,9 +82,9 @@ public:
         for (Image* image : {hitIndicatorImage.Get(), hitBullseyeImage.Get()}) {
             StartRoutine(TurnTo(*image, looks.color, seconds / 2));
             if (looks.pulse > 0)
-                StartRoutine(Pulse(
-                    *image, seconds,
-                    Curve{{{0, 1}, {0.33f, looks.pulse}, {1, (looks.pulse + 1) / 2}}}));
+                StartRoutine(
+                    Pulse(*image, seconds,
+                          Curve{{{0, 1}, {0.33f, looks.pulse}, {1, (looks.pulse + 1) / 2}}}));
             else
                 StartRoutine(FadeOut(*image, seconds));
         }
@@ -127,7 +127,8 @@ private:
         HapticsWrapper::Instance()->PlayHapticClip(hitSuccessHapticClip, false,
                                                    {looks.volume, looks.pitch});
         if (BattleUIState::HasInstance())
-            BattleUIState::Instance()->battleBackground->Owner()
+            BattleUIState::Instance()
+                ->battleBackground->Owner()
                 ->GetComponent<BattleBackground>()
                 ->ShakeBattleback(looks.shake);
         SpriteImageFlash* flash = ScreenFlashController::Instance()->GetCurrentFlashElement();

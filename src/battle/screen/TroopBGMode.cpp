@@ -19,7 +19,8 @@ const TroopBGMode::TroopRadialPreset* TroopBGMode::PresetOf(int troopId) const {
     if (troopRadialPresets.empty()) return nullptr;
     const std::string* name = troopRadialPresetsDatabase.TryGetValue(troopId);
     if (!name) return &troopRadialPresets.front();
-    const auto named = std::ranges::find(troopRadialPresets, *name, &TroopRadialPreset::displayName);
+    const auto named =
+        std::ranges::find(troopRadialPresets, *name, &TroopRadialPreset::displayName);
     if (named != troopRadialPresets.end()) return &*named;
     engine::LogError("TroopBGMode: there is no preset \"" + *name + "\"", this);
     return &troopRadialPresets.front();

@@ -25,8 +25,8 @@ public:
         std::string displayName;
 
         // --- Opening
-        bool openWithUnfold = false;  // from angle 0, after a pause
-        float angle = 0;              // of the shader, once it is open
+        bool openWithUnfold = false;                      // from angle 0, after a pause
+        float angle = 0;                                  // of the shader, once it is open
         float battleTransitionFlashLengthMultiplier = 1;  // on all that leads to it
         float lowerPanelGroupAppearDelay = 0;             // in seconds
 

@@ -41,7 +41,7 @@ public:
     // --- How it moves, by the numbers of the records: TroopBattleDisplayElementMotions.cpp
     // Comes from the left, from above, turning, from close by, out of nothing, out of the ground.
     void AppearMotion(int appearType);
-    void StanbyMotion(int standbyType);    // stands still, sways up and down, or to and fro
+    void StanbyMotion(int standbyType);     // stands still, sways up and down, or to and fro
     void ModifyCollapse(int collapseType);  // changes its shape while it falls
 
     // --- For testers
@@ -67,7 +67,7 @@ private:
     int m_enemyIndex = -1;
     const EnemyData* m_record = nullptr;  // who stands there
     engine::Ref<engine::Sprite> m_picture;
-    engine::Placement m_origin;           // where it rests
+    engine::Placement m_origin;  // where it rests
     float m_maxHighlight = 0.5f, m_highlight = 0;
     engine::Routine damageFlashRoutine, m_coming;
     engine::Ref<EnemyStatsDebugDisplay> _statsDebugDisplay;

@@ -105,8 +105,8 @@ Routine TroopBattleDisplayElement::Sway(Vector2 along) {
 
 void TroopBattleDisplayElement::ModifyCollapse(int collapseType) {
     // How much wider and higher each second.
-    constexpr Vector2 growths[] = {{-0.3f, 1.5f},   {1.5f, -0.3f}, {0.3f, 0.3f},
-                                   {-0.15f, -0.15f}, {},            {},           {}};
+    constexpr Vector2 growths[] = {
+        {-0.3f, 1.5f}, {1.5f, -0.3f}, {0.3f, 0.3f}, {-0.15f, -0.15f}, {}, {}, {}};
     if (collapseType < 0 || collapseType >= static_cast<int>(std::size(growths)))
         return ReportUnexpected("collapse", collapseType);
     StartRoutine(Deform(growths[collapseType]));
