@@ -87,7 +87,7 @@ def place():
     it.event("ToInn", 4, 5)
     it.event("Signpost", 10, 7)
     it.event("Barrel", 8, 5)
-    it.event("Book", 14, 8, "Book")
+    it.event("Book", 15, 9, "Book")
     it.event("LampMoth", 7, 7, "Moth")
     it.event("Start", 10, 9, "Ember", "right")
     return it
