@@ -67,6 +67,7 @@ Options MapOptions() {
         << R"({"template": "templates/GameManagement.json"})";
     WriteMap(content, "Map101", 200, 1000, 100);
     WriteMap(content, "Map105", 200, 1000, 0, "", true);
+    WriteMap(content, "Map106", 200, 0, 0);
     WriteMap(content, "Map102", 60, 50, 0, R"(, "adjacentMapIds": [103])");
     WriteMap(content, "Map103", 60, 50, 0, R"(, "adjacentMapIds": [102, 104])");
     WriteMap(content, "Map104", 60, 50, 0, R"(, "adjacentMapIds": [103])");
@@ -85,30 +86,46 @@ struct MapGame : Game {
     }
 };
 
-// A frame with all thousand of them, without its picture.
-void LivelyMap(benchmark::State& state) {
-    MapGame game("Map101");
-    const MapHandler* map = MapHandler::Instance();
-    if (!map) return state.SkipWithError("the map isn't there");
-    int step = 0;
-    for (auto _ : state) {
-        for (int id = 1; id <= 100; ++id)
-            map->GetTileEventById(id)->characterController->SetMovement(
-                {step / 2000 % 2 ? 1 : -1, 0}, CharacterController::ValidateMovement);
-        ++step;
+// The seconds that a frame takes there, without its picture: the middle one of many.
+template <class BeforeFrame>
+double FrameOn(const char* mapName, const BeforeFrame& beforeFrame) {
+    using Clock = std::chrono::steady_clock;
+    MapGame game(mapName);
+    std::vector<double> frames;
+    for (int frame = 0; frame < 1000; ++frame) {
+        beforeFrame(frame);
+        const auto begin = Clock::now();
         game.RunFrame();
+        frames.push_back(std::chrono::duration<double>(Clock::now() - begin).count());
+    }
+    std::ranges::nth_element(frames, frames.begin() + 500);
+    return frames[500];
+}
+
+// What a thousand events add to a frame.
+template <class BeforeFrame>
+void MeasureEvents(benchmark::State& state, const char* map, const BeforeFrame& beforeFrame) {
+    for (auto _ : state) {
+        const double empty = FrameOn("Map106", [](int) {});
+        state.SetIterationTime(std::max(FrameOn(map, beforeFrame) - empty, 1e-9));
     }
     state.SetItemsProcessed(state.iterations());
 }
-BENCHMARK(LivelyMap)->Unit(benchmark::kMicrosecond)->Repetitions(3);
+
+void LivelyMap(benchmark::State& state) {
+    MeasureEvents(state, "Map101", [](int frame) {
+        for (int id = 1; id <= 100; ++id)
+            MapHandler::Instance()->GetTileEventById(id)->characterController->SetMovement(
+                {frame / 500 % 2 ? 1 : -1, 0}, CharacterController::ValidateMovement);
+    });
+}
+BENCHMARK(LivelyMap)->UseManualTime()->Iterations(1)->Repetitions(3);
 
 // The same with events that rest while the player is far away.
 void RestingMap(benchmark::State& state) {
-    MapGame game("Map105");
-    for (auto _ : state) game.RunFrame();
-    state.SetItemsProcessed(state.iterations());
+    MeasureEvents(state, "Map105", [](int) {});
 }
-BENCHMARK(RestingMap)->Unit(benchmark::kMicrosecond)->Repetitions(3);
+BENCHMARK(RestingMap)->UseManualTime()->Iterations(1)->Repetitions(3);
 
 // The longest frame while the player goes up and down that row, and the maps beside him come and
 // go.
