@@ -169,6 +169,7 @@ private:
     // --- BattleUIStatePanels.cpp
     bool PanelsAreMoving() const;
     void ArrangePanels(bool useTransition);
+    void FitParty();
     void MoveLowerPanelGroupTransform(bool useTransition);
     void OnShowBattleText(bool showingText);
     void RefreshHideState(bool stretchIn);

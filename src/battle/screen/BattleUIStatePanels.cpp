@@ -1,6 +1,7 @@
 // Where the panels are, and whether they are seen.
 
 #include <algorithm>
+#include <cmath>
 
 #include "battle/BattleController.h"
 #include "battle/screen/BattleCommandsMenu.h"
@@ -60,6 +61,7 @@ void BattleUIState::ArrangePanels(bool useTransition) {
     inventorySlotsMenu->Owner()->SetActive(isList);
     rightCharacterStatusPanelElement->Owner()->Parent()->SetActive(isList);
     charactersRectTransform->Owner()->SetActive(!isList && m_state > TransitionInAnimation);
+    FitParty();
     ShowTop("");
     allyStatusConditionUI->DisableStatusList();
     enemyStatusConditionUI->DisableStatusList();
@@ -74,12 +76,27 @@ void BattleUIState::ArrangePanels(bool useTransition) {
     if (m_state == BattleResults) StartRoutine(LowerPanelGroupStretchOutRoutine());
 }
 
+// Its window ends behind the last one who is there.
+void BattleUIState::FitParty() {
+    constexpr float edge = 2;
+    for (size_t slot = 0; slot < characterStatusPanelElements.size(); ++slot) {
+        if (!BattleController::GetAllyByPartyIndex(static_cast<int>(slot))) continue;
+        const auto& panel = engine::RectTransform::Of(*characterStatusPanelElements[slot]->Owner());
+        m_partySize.x = panel.AnchoredPosition().x + panel.Size().x + edge;
+    }
+    charactersRectTransform->SetSize({m_partySize.x, charactersRectTransform->Size().y});
+}
+
+// While others act, the party stands in the middle.
 void BattleUIState::MoveLowerPanelGroupTransform(bool useTransition) {
     using enum State;
     const float width = m_leftOptionsSize.x;
     const bool isChoosing = m_state >= RightOptionSelect && m_state <= ExecuteConfirm;
     const bool isWatching = m_state == AttackAnimation || m_state == BattleResults;
-    const float target = isChoosing ? -width : isWatching ? -width / 2 : 0;
+    const float room =
+        engine::RectTransform::Of(*canvasGroupFader_LowerPanelGroup->Owner()).Size().x;
+    const float middle = std::floor((room - m_partySize.x) / 2) - width;
+    const float target = isChoosing ? -width : isWatching ? middle : 0;
     engine::Vector2 place = lowerPanelGroupTransform->AnchoredPosition();
     if (place.x == target) return;
     const float step = lowerPanelGroupMoveSpeed * engine::Time::Delta();

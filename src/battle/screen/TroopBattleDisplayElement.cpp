@@ -109,6 +109,10 @@ void TroopBattleDisplayElement::RefreshStatsDebugDisplay() {
 
 // --- Light
 
+void TroopBattleDisplayElement::OnPointerEnter(engine::PointerEvent&) {
+    if (!highlighted && button()->IsInteractable()) button()->Select();
+}
+
 void TroopBattleDisplayElement::FrameStep() {
     const float target = highlighted ? m_maxHighlight : 0;
     if (m_highlight == target) return;

@@ -18,7 +18,8 @@ class EnemyStatsDebugDisplay;
 // An enemy on the battle screen: its picture, which can be chosen as a target.
 class TroopBattleDisplayElement : public engine::Component,
                                   public engine::SelectHandler,
-                                  public engine::DeselectHandler {
+                                  public engine::DeselectHandler,
+                                  public engine::PointerEnterHandler {
     ENGINE_CLASS(TroopBattleDisplayElement, engine::Component)
 
 public:
@@ -49,6 +50,7 @@ public:
 
     void OnSelect() override { highlighted = true; }
     void OnDeselect() override { highlighted = false; }
+    void OnPointerEnter(engine::PointerEvent& event) override;  // shows whom a click would choose
 
 protected:
     void EnableStep() override;
