@@ -37,6 +37,10 @@ public:
                 AddRuntimeError(context,
                                 "Toggling unimplemented effect type: " + engine::EnumName(effect));
     }
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (functionType == FunctionType::CharEffectsToggle && m_affectedEffects.empty())
+            AddEditorWarning("m_affectedEffects names nothing that could change");
+    }
 };
 COMMAND_FIELDS(CharacterEffectsCommand, screenEffectsColor, functionType, m_affectedEffects,
                toggleOn, pos, lightSourceId)

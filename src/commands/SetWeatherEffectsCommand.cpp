@@ -14,7 +14,7 @@ class SetWeatherEffectsCommand : public Command {
     ENGINE_CLASS(SetWeatherEffectsCommand, Command)
 
 public:
-    std::string effectKey;  // "snow", "rain" or "storm"; any other one ends it
+    std::string effectKey;  // "snow", "rain", "storm", or "none"
     int power = 0;          // 1 is a drizzle, 9 a downpour
     float duration = 0;     // of the change, in frames of 1/60 s
     bool waitForCompletion = false;
@@ -41,6 +41,12 @@ public:
             weather->TransitionWeather(effectKey, fullPower, remaining);
         }
         if (weather) weather->TransitionWeather(effectKey, fullPower, 0);
+    }
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (effectKey != "snow" && effectKey != "rain" && effectKey != "storm" &&
+            effectKey != "none")
+            AddEditorWarning("there is no weather \"" + effectKey +
+                             "\", only snow, rain, storm and none: it will clear up");
     }
 };
 COMMAND_FIELDS(SetWeatherEffectsCommand, screenEffectsColor, effectKey, power, duration,
