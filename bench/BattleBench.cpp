@@ -91,7 +91,7 @@ const Limit turnLimit("TurnOfBattle", 2, "HundredthOfAFrame");
 // Everybody does in turn all that they can, each for the first time. What is asked for on other
 // threads isn't waited for in a real game, so only the main thread's own work counts.
 struct FightOnScreen : GameOfManagers {
-    explicit FightOnScreen(int troop) {
+    explicit FightOnScreen(int troop, const char* partOfTheMap = nullptr) {
         engine::SetLogEnabled(false);
         std::vector<RecordId<Table::Actors>>& party = SystemDatabase::Instance()->initialParty;
         party.assign({1, 2, 3, 4});
@@ -101,6 +101,9 @@ struct FightOnScreen : GameOfManagers {
         // Sounds have threads of their own, but for the lack of a device.
         RPGAudioPool::Instance()->maxPoolSize = 0;
         engine::Asset::UnloadUnused();  // as every new map does
+        if (partOfTheMap) engine::Asset::Load<engine::Template>(partOfTheMap)->Create();
+        if (battle.dezurHPGVRef.gameVariable())
+            battle.dezurHPGVRef.gameVariable()->SetNumValue(2500, true);
         game.RunFrame();
         battle.StartBattle(TroopsDatabase::Instance()->GetElement(troop), true, true);
     }
@@ -160,5 +163,20 @@ void FramesOfFights(benchmark::State& state) {
     if (longest > 0.008) state.SkipWithError("a frame takes more than 8 ms");
 }
 BENCHMARK(FramesOfFights)->Iterations(1)->Unit(benchmark::kMillisecond);
+
+// Its three forms, the last one as its end comes near.
+void FramesOfTheLastFight(benchmark::State& state) {
+    double longest = 0;
+    for (auto _ : state)
+        for (int troop : {90, 91, 92}) {
+            FightOnScreen fight(troop, "templates/boss/Dezur.json");
+            longest = std::max(longest, fight.LongestFrame());
+            if (fight.battle.LastBattleResult() != BattleController::BattleResult::Won)
+                state.SkipWithError("the party doesn't win");
+        }
+    state.counters["longest_ms"] = longest * 1000;
+    if (longest > 0.008) state.SkipWithError("a frame takes more than 8 ms");
+}
+BENCHMARK(FramesOfTheLastFight)->Iterations(1)->Unit(benchmark::kMillisecond);
 
 }  // namespace
