@@ -22,15 +22,17 @@ RIGHT, BOTTOM = LEFT + VIEW[0], TOP + VIEW[1]
 GROUND = BOTTOM - 14  # where things stand
 # The same further away: each letter's darker neighbour. Windows stay lit.
 FAR = "aO OS Sn nm mk HP RH PH Bn NP YB cl lb bp ps sk en de ie od GM Mf fm"
+HAZE = "kP sP mP pP nP fP NH BH bH eH MH SH PH lR OR cR dR YR HR RA"  # the same in the first light
 
 
-def sky(low=GROUND):
+def sky(low=GROUND, is_morning=False):
     s = Pixels(WIDE, HIGH)
+    colours = "HHRRAATF" if is_morning else "kmmnneed"
     for y in range(low):
         for x in range(WIDE):
             drift = rough(x / 150, y / 34, 5, 3) - 0.5
-            s.put(x, y, tone("kmmnneed", 0.10 + 0.74 * y / low + 0.34 * drift, x, y, 0.4))
-    for star in range(340):
+            s.put(x, y, tone(colours, 0.10 + 0.74 * y / low + 0.34 * drift, x, y, 0.4))
+    for star in range(0 if is_morning else 340):
         x, y = int(scatter(star, 1) * WIDE), int(scatter(star, 2) ** 1.3 * low * 0.8)
         s.put(x, y, "o" if scatter(star, 3) > 0.7 else "i" if y < low * 0.5 else "d")
     return s
@@ -105,12 +107,15 @@ def street():
     return paved(s)
 
 
-def lanes():
+def lanes(is_morning=False):
     """The hill town: houses lean over what is sold before them."""
-    s = sky()
-    for foot, shift in ((GROUND - 268, 40), (GROUND - 196, -56), (GROUND - 122, 10), (GROUND - 44, -90)):
+    s = sky(is_morning=is_morning)
+    for row, (foot, shift) in enumerate(((GROUND - 268, 40), (GROUND - 196, -56), (GROUND - 122, 10), (GROUND - 44, -90))):
         for each in range(-1, 8):
-            stand(s, hilltown.far_houses((each + foot) % 2), shift + each * 188, foot)
+            houses = hilltown.far_houses((each + foot) % 2)
+            for _ in range(3 - row // 2 if is_morning else 0):
+                houses = houses.recoloured(HAZE)
+            stand(s, houses, shift + each * 188, foot)
     names = ("WineHouse", "BlueHouse", "MossyHouse", "WideHouse")
     for side, x in ((1, LEFT - 104), (2, LEFT - 206), (3, LEFT - 336), (0, LEFT - 438), (1, RIGHT + 4), (0, RIGHT + 104),
                     (2, RIGHT + 206), (3, RIGHT + 308)):
@@ -289,6 +294,7 @@ DRAWINGS = {
     "letterbox/Street": street,
     "letterbox/Roofs": town,
     "letterbox/Lanes": lanes,
+    "letterbox/Morning": partial(lanes, True),
     "letterbox/Stairwell": stairwell,
     "letterbox/Room": room,
     "letterbox/Vaults": vaults,
