@@ -2,12 +2,12 @@
 
 from drawing.placing import Place
 
-MORNING = (1.66, 1.52, 1.30)
+MORNING = (1.40, 1.29, 1.12)
 
 
 def place():
     it = Place(27, 21, "HillTown", "TowerFoot", "Fair", ambient=MORNING)
-    it.fill("Paving", y=5, height=16)
+    it.fill("Paving", y=4, height=17)
     for x, foot, kind in ((-2, 1, 0), (4, 1, 1), (10, 1, 0), (16, 1, 1), (18, 1, 0), (24, 1, 1), (-4, 3, 1), (2, 3, 0), (8, 3, 1), (14, 3, 0),
                           (17, 3, 1), (22, 3, 0)):
         it.stand(f"FarHouses{kind}", x, foot)
