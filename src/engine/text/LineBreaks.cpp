@@ -38,8 +38,14 @@ private:
     void Write(std::span<Letter> letters) {
         m_units.clear();
         m_letters.clear();
-        for (Letter& letter : letters) {
+        char32_t last = 0;
+        for (size_t i = 0; i < letters.size(); ++i) {
+            Letter& letter = letters[i];
             auto character = static_cast<UChar32>(letter.character);
+            // French quotation marks stay with what they hold.
+            const bool isBeforeEnd = i + 1 < letters.size() && letters[i + 1].character == U'»';
+            if (character == ' ' && (last == U'«' || isBeforeEnd)) character = 0xA0;
+            last = letter.character;
             // Not there at all, neither as a place to break nor as one to keep together.
             if (character == 0x200B) continue;
             UErrorCode error = U_ZERO_ERROR;

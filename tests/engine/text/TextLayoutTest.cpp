@@ -106,6 +106,7 @@ TEST_F(TextLayoutTest, BreaksLinesWhereReadersExpectIt) {
              Case{64, "a 500 % |b\n|\n|c"},
              Case{40, "Extra|ordin|ary |it is"},
              Case{72, "Иди, |путник! |Ну-ка."},
+             Case{64, "Voici |« le |mot » |dit ?"},
              // No line begins with a mark or a small kana, or ends with an opening bracket.
              Case{64, "森です。|「ちょっ|と待っ|て」サー|バー"},
              Case{64, "他说：|“你好”然|后走了。"},
