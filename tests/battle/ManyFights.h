@@ -46,6 +46,7 @@ inline const std::vector<Meeting> meetings = {
     {"The highest roof", {"Ember", "Old Snuff", "Rush", "Bellows"}, 9},
     {"The crow", {"Ember"}, 8},
     {"Two spiders", {"Ember", "Old Snuff", "Rush", "Bellows"}, 9},
+    {"Dereza Vuri", {"Ember", "Old Snuff", "Rush", "Bellows"}, 9},
 
     {"Red drips", {"Ember", "Old Snuff", "Rush", "Bellows"}, 10},
     {"Hands in the wall", {"Ember", "Old Snuff", "Rush", "Bellows"}, 10},
