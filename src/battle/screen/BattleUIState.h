@@ -222,12 +222,11 @@ private:
     engine::Routine RunClosing(bool isGameOver);
 
     State m_state = State::Inactive;
-    std::optional<std::pair<State, bool>>
-        m_nextState;  // with its transition, once panels are still
+    // Waits until the panels are still. With it: whether it uses a transition.
+    std::optional<std::pair<State, bool>> m_nextState;
     HideState m_hideState = HideState::None;
     bool m_isBehindMessage = false;
     engine::Vector2 m_partySize, m_leftOptionsSize;  // unfolded
-
     std::vector<const EnemyData*> m_shownEnemies;  // by member; none where nobody is seen
 
     BattleCommand curCreatingBattleCommand;

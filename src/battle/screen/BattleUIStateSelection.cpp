@@ -107,7 +107,7 @@ void BattleUIState::OnBattleCommandChosen(int nextSlot) {
 }
 
 void BattleUIState::OnClick_FightButton() {
-    if (!TakesInput()) return;
+    if (!TakesInput() || m_state != State::LeftOptionSelect) return;
     BattleController::Instance()->MoveToNextEquippedCharacterChoice(true);
     PlayMenuSound(SoundEffectKey::OK);
 }
