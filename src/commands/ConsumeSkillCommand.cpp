@@ -13,12 +13,12 @@
 
 namespace Plotwright {
 
-using BattleSystem::Battler;
 using BattleSystem::BattleController;
+using BattleSystem::Battler;
 
 // Lets Dezur swallow whoever its skill hits: they leave the party, and a sac gets up again in their
-// place. It reads who is being hit, so it comes first in the skill's common event. On the leader the
-// event ends here.
+// place. It reads who is being hit, so it comes first in the skill's common event. On the leader
+// the event ends here.
 class ConsumeSkillCommand : public RPGCustomCommand {
     ENGINE_CLASS(ConsumeSkillCommand, RPGCustomCommand)
 
@@ -67,7 +67,8 @@ private:
         }
         if (!battle.inDezurPhase3) {
             engine::LogError(
-                "Not in Dezur Phase 3. The consume skill is not intended to be used outside of this "
+                "Not in Dezur Phase 3. The consume skill is not intended to be used outside of "
+                "this "
                 "battle. Returning");
             return nullptr;
         }
@@ -96,9 +97,10 @@ private:
         risen.Revive();
         risen.ChangeHP(risen.mhp(), false);
         risen.Refresh();
-        const auto sacs = std::ranges::count_if(troop.Enemies(), [](const BattleSystem::Enemy* enemy) {
-            return enemy->Alive() && enemy->enemyID() == sacId;
-        });
+        const auto sacs =
+            std::ranges::count_if(troop.Enemies(), [](const BattleSystem::Enemy* enemy) {
+                return enemy->Alive() && enemy->enemyID() == sacId;
+            });
         if (sacs > 2) risen.AddState(calcifiedId);
         risen.Refresh();
     }

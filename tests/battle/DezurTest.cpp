@@ -17,7 +17,8 @@ GameVariableReference Named(const std::string& name) {
 struct LastForm : Fight {
     LastForm() {
         Define<EnemiesDatabase>(239, R"({"traitData": []})");  // it doesn't say anything as it dies
-        Define<TroopsDatabase>(92, R"({"members": [[239, 0, 0], [239, 0, 0], [239, 0, 0], [240, 0, 0]],
+        Define<TroopsDatabase>(92,
+                               R"({"members": [[239, 0, 0], [239, 0, 0], [239, 0, 0], [240, 0, 0]],
             "battleEventAddress": "battleEvents/Test.json", "battleEventPageData": []})");
         BeginWith({1, 2});
         boss.dezurHpGVRef = Named("Numbers.dezurHP");
@@ -43,9 +44,7 @@ TEST(Dezur, GetsTPForWhatItLoses) {
     game.boss.normalModeTpDamageRate = 0.5f;
     game.boss.damageThisRoundTPGain.Add(6, 5);
     game.dezur().tp = 0;
-    const struct {
-        int hp, tp;
-    } turns[] = {{59997, 1}, {59994, 8}, {50000, 100}, {60000, 0}};
+    const struct { int hp, tp; } turns[] = {{59997, 1}, {59994, 8}, {50000, 100}, {60000, 0}};
     for (auto [hp, tp] : turns) {
         game.SetHp(hp);
         game.boss.OnTurnEnd();

@@ -31,8 +31,8 @@ PlayScript::Progress Play(const PlayScript::Line& line) {
     const bool isOver = variable->boolValue(), isFighting = battle.InBattleSequence();
     const bool isFree =
         !isFighting && !Plotwright::CutsceneParsingManager::Instance()->inCutscene();
-    const bool isChoosing = isFighting && battle.allowInput &&
-                            battle.phase == BattleController::Phase::Input;
+    const bool isChoosing =
+        isFighting && battle.allowInput && battle.phase == BattleController::Phase::Input;
     const bool isReading = !isFree && !isChoosing && engine::Time::FrameCount() % 2 == 0;
     engine::Input::Current().Press("Up", !isOver && isFree ? 1 : 0);
     engine::Input::Current().Press("Accept", !isOver && isReading ? 1 : 0);
@@ -103,12 +103,15 @@ TEST(LastFightForms, CanBeFoughtAgainWhenTheyWereLost) {
                                   "The roof is gone"};
     for (int form = 1; form <= 3; ++form) {
         SCOPED_TRACE(form);
-        const std::string fight = "hold Up\npress Accept until battle is Input\nrelease Up\n"
-                                  "expect log \"" + std::string(begins[form - 1]) + "\"\n";
+        const std::string fight =
+            "hold Up\npress Accept until battle is Input\nrelease Up\n"
+            "expect log \"" +
+            std::string(begins[form - 1]) + "\"\n";
         PlayOnTheTower("Form" + std::to_string(form),
                        "set Switches.dezurIsNew false\nset Numbers.dezurPhase " +
                            std::to_string(form) + "\n" + fight +
-                           "lose\npress Accept until battle is none\nwait 1 second\npress Accept until cutscene is false\nexpect cell is 8,10\n" +
+                           "lose\npress Accept until battle is none\nwait 1 second\npress Accept "
+                           "until cutscene is false\nexpect cell is 8,10\n" +
                            fight);
     }
 }

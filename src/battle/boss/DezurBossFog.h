@@ -24,9 +24,9 @@ public:
     MEMBER_ENUM_NAMES(FogContext, Phase1Form1, Phase1Form2, Phase2Form1, Phase2Form2, Phase3Form1,
                       Phase3Form2)
 
-    engine::Ref<engine::Sprite> fogSprite;          // goes on at all of its edges
+    engine::Ref<engine::Sprite> fogSprite;            // goes on at all of its edges
     engine::Ref<engine::Material> fogSourceMaterial;  // has a _Color
-    float globalSpeedMultiplier = 1;                // below 0 it drifts the other way
+    float globalSpeedMultiplier = 1;                  // below 0 it drifts the other way
     float globalAlphaMultiplier = 1;
 
     // By how much of its strength the form has left: 1 at first, 0 at its end.

@@ -13,7 +13,7 @@ class DezurBossSacFluidUI : public SceneSingleton<DezurBossSacFluidUI> {
     ENGINE_CLASS(DezurBossSacFluidUI, engine::Component)
 
 public:
-    engine::Ref<engine::Template> uiPrefab;  // has a label for the number
+    engine::Ref<engine::Template> uiPrefab;                         // has a label for the number
     GameVariableReference firstRunGVRef{{GameVariableType::Bool}};  // while it is true, none shows
     RecordId<Table::Items> targetItemId;
 

@@ -26,24 +26,25 @@ using engine::WaitSeconds;
 
 ENGINE_FIELDS(DezurConsumeCutsceneUI::ShakeInfo, rectTransform, shakeCurve, shakeSpeed,
               shakeIntensity)
-ENGINE_FIELDS(
-    DezurConsumeCutsceneUI, canvasGroupFader, view, partyMemberImage, tentacleVinesImage,
-    dezurHeadImage, partyMemberParent, musicAudio, thunderClip, smileSprite, smileBileSprite,
-    mouthOpenSprite, mouthOpenBileSprite, tentacleVineFrames, bileDripVFX, startAudio, startDelay,
-    minCanvasGroupAlpha, visiblePartyMemberColor, partyMemberAppearDuration, partyMemberAppearCurve,
-    postPartyMemberAppearDelay, dezurAppearBGS, dezurAppearSE, headFadeInDuration,
-    visibleDezurHeadColor, headAppearCurve, postHeadAppearDelay, dezurWindupCurve,
-    dezurReleaseCurve, dezurPreWindupWaitDuration, dezurWindupDuration, dezurWindupWaitDuration,
-    dezurReleaseDuration, dezurWindupAudio, dezurReleaseAudio, vineAudio, vineAnimationSpeed,
-    vineFrameIntervals, postVineDelay, descendAudio, descendDuration, descendDist, descendCurve,
-    postDescendDelay, descendColorToBlackLerpMultiplier, cutAwayAudio, postCutAwayDelay,
-    headAppearShake, descendScreenShake, descendShake, headAppearShakeAudio, descendShakeAudio,
-    bileMinNormalizedOutput, bileRestartDripRotProgress, blackLightbarClip, vinesAppearLightbarClip,
-    vinesPullDownLightbarClip, preVineShakeHapticClip, preVineShakeSharedModifiers,
-    vinesAppearHapticClip, vinesAppearSharedModifiers, vinesPullDownHapticClip,
-    vinesPullDownSharedModifiers, flowerPetalImage, petalAnimationSpeed, petalSprites,
-    petalAppearAudio, petalFadeOutAudio, petalAnimationFadeOutDuration, petalAnimationFadeOutCurve,
-    petalFadeOutHapticClip, petalFadeOutSharedModifiers)
+ENGINE_FIELDS(DezurConsumeCutsceneUI, canvasGroupFader, view, partyMemberImage, tentacleVinesImage,
+              dezurHeadImage, partyMemberParent, musicAudio, thunderClip, smileSprite,
+              smileBileSprite, mouthOpenSprite, mouthOpenBileSprite, tentacleVineFrames,
+              bileDripVFX, startAudio, startDelay, minCanvasGroupAlpha, visiblePartyMemberColor,
+              partyMemberAppearDuration, partyMemberAppearCurve, postPartyMemberAppearDelay,
+              dezurAppearBGS, dezurAppearSE, headFadeInDuration, visibleDezurHeadColor,
+              headAppearCurve, postHeadAppearDelay, dezurWindupCurve, dezurReleaseCurve,
+              dezurPreWindupWaitDuration, dezurWindupDuration, dezurWindupWaitDuration,
+              dezurReleaseDuration, dezurWindupAudio, dezurReleaseAudio, vineAudio,
+              vineAnimationSpeed, vineFrameIntervals, postVineDelay, descendAudio, descendDuration,
+              descendDist, descendCurve, postDescendDelay, descendColorToBlackLerpMultiplier,
+              cutAwayAudio, postCutAwayDelay, headAppearShake, descendScreenShake, descendShake,
+              headAppearShakeAudio, descendShakeAudio, bileMinNormalizedOutput,
+              bileRestartDripRotProgress, blackLightbarClip, vinesAppearLightbarClip,
+              vinesPullDownLightbarClip, preVineShakeHapticClip, preVineShakeSharedModifiers,
+              vinesAppearHapticClip, vinesAppearSharedModifiers, vinesPullDownHapticClip,
+              vinesPullDownSharedModifiers, flowerPetalImage, petalAnimationSpeed, petalSprites,
+              petalAppearAudio, petalFadeOutAudio, petalAnimationFadeOutDuration,
+              petalAnimationFadeOutCurve, petalFadeOutHapticClip, petalFadeOutSharedModifiers)
 
 namespace {
 
@@ -64,20 +65,19 @@ void StopRumble(HapticClip* clip) {
 }
 
 void StartClip(LightbarClip* clip) {
-    if (clip)
-        LightbarManager::Instance()->StartClip(
-            clip, LightbarManager::DuplicateClipMode::DontPlayIfAlreadyPlaying);
+    LightbarManager::Instance()->StartClip(
+        clip, LightbarManager::DuplicateClipMode::DontPlayIfAlreadyPlaying);
 }
-void StopClip(LightbarClip* clip) {
-    if (clip) LightbarManager::Instance()->StopClip(clip);
-}
+void StopClip(const LightbarClip* clip) { LightbarManager::Instance()->StopClip(clip); }
 
 void PauseMusic(bool isPaused) {
     for (RPGSoundType type : {RPGSoundType::BGM, RPGSoundType::BGS})
         RPGAudioPool::Instance()->SetCurrentlyPlayingAudioPaused(type, isPaused);
 }
 
-float Share(const engine::Curve& curve, float time) { return std::clamp(curve.At(time), 0.0f, 1.0f); }
+float Share(const engine::Curve& curve, float time) {
+    return std::clamp(curve.At(time), 0.0f, 1.0f);
+}
 
 }  // namespace
 
@@ -103,11 +103,11 @@ void DezurConsumeCutsceneUI::DestroyStep() { StopAll(); }
 
 void DezurConsumeCutsceneUI::StopAll() const {
     AudioPool::Instance()->StopAudioPoolElementsWithStringTag({AUDIO_TAG});
-    for (HapticClip* clip : {preVineShakeHapticClip.Get(), vinesAppearHapticClip.Get(),
-                             vinesPullDownHapticClip.Get()})
+    for (HapticClip* clip :
+         {preVineShakeHapticClip.Get(), vinesAppearHapticClip.Get(), vinesPullDownHapticClip.Get()})
         StopRumble(clip);
-    for (LightbarClip* clip : {blackLightbarClip.Get(), vinesAppearLightbarClip.Get(),
-                               vinesPullDownLightbarClip.Get()})
+    for (LightbarClip* clip :
+         {blackLightbarClip.Get(), vinesAppearLightbarClip.Get(), vinesPullDownLightbarClip.Get()})
         StopClip(clip);
 }
 
@@ -116,9 +116,9 @@ void DezurConsumeCutsceneUI::StopAll() const {
 engine::Routine DezurConsumeCutsceneUI::RunCutscene(CutsceneContext& context, int actorId) {
     const ActorData* actor = ActorManager::Instance()->GetActor(actorId);
     if (!actor) {
-        Command::TryAddRuntimeError(&context,
-                                    "DezurConsumeCutsceneUI: null ActorBaseData for actorId " +
-                                        std::to_string(actorId));
+        Command::TryAddRuntimeError(
+            &context,
+            "DezurConsumeCutsceneUI: null ActorBaseData for actorId " + std::to_string(actorId));
         co_return;
     }
     Begin(*actor);
@@ -136,8 +136,7 @@ engine::Routine DezurConsumeCutsceneUI::RunCutscene(CutsceneContext& context, in
 
 void DezurConsumeCutsceneUI::Begin(const ActorData& actor) {
     const ManifestationOfDezur* boss = ManifestationOfDezur::Instance();
-    const GameVariable* isChanging =
-        boss ? boss->dezurCanTransitionGVRef.gameVariable() : nullptr;
+    const GameVariable* isChanging = boss ? boss->dezurCanTransitionGVRef.gameVariable() : nullptr;
     if (!isChanging || !isChanging->boolValue()) {
         const bool isFull = boss && boss->ShowBileHead();
         dezurHeadImage->sprite = isFull ? smileBileSprite : smileSprite;

@@ -13,8 +13,8 @@ class ActorData;
 class CanvasGroupFader;
 class CutsceneContext;
 
-// How Dezur swallows somebody: a scene of its own, in the dark over the whole battle. Its canvas lies
-// above the screen's curtain. It goes when another screen takes the battle's place.
+// How Dezur swallows somebody: a scene of its own, in the dark over the whole battle. Its canvas
+// lies above the screen's curtain. It goes when another screen takes the battle's place.
 class DezurConsumeCutsceneUI : public engine::Component {
     ENGINE_CLASS(DezurConsumeCutsceneUI, engine::Component)
 
@@ -33,7 +33,7 @@ public:
 
     // --- In the dark
     using Sounds = std::vector<AudioClipPreset>;
-    AudioClipPreset musicAudio;                    // goes round
+    AudioClipPreset musicAudio;                  // goes round
     engine::Ref<engine::SoundClip> thunderClip;  // falls silent
     Sounds startAudio;
     float startDelay = 1, minCanvasGroupAlpha = 0.5f;  // seconds; before the member shows
@@ -68,7 +68,7 @@ public:
     struct ShakeInfo {
         ENGINE_RECORD(ShakeInfo)
         engine::Ref<engine::RectTransform> rectTransform;
-        engine::Curve shakeCurve;                    // over a swing
+        engine::Curve shakeCurve;                  // over a swing
         float shakeSpeed = 1, shakeIntensity = 1;  // swings a second; below 0 backward
         bool shake = false;
         engine::Routine Shake();

@@ -20,8 +20,8 @@ struct ScreenShakeData {
     float duration = 1, repeats = 5;  // seconds of all swings together
 };
 
-// How Dezur's end is staged; ManifestationOfDezurEnding.cpp plays it. All times are seconds, and all
-// curves go from 0 to 1 unless they say otherwise.
+// How Dezur's end is staged; ManifestationOfDezurEnding.cpp plays it. All times are seconds, and
+// all curves go from 0 to 1 unless they say otherwise.
 struct DezurEnding {
     ENGINE_RECORD(DezurEnding)
     using Audio = std::vector<AudioClipPreset>;
@@ -40,7 +40,8 @@ struct DezurEnding {
     engine::Vector2 skyBackgroundWindDownStartOffset;
     float pitchWindDownDuration = 10, pitchWindDownCircleStartTime = 0;
     engine::Vector2 headWindStartPos, headWindTargetPos;
-    engine::Curve volumeWindDownCurve, pitchWindDownCurve, pitchWindDownXSwayCurve, vfxWindDownCurve;
+    engine::Curve volumeWindDownCurve, pitchWindDownCurve, pitchWindDownXSwayCurve,
+        vfxWindDownCurve;
     Light windDownLightbarClip;
     float postWindDownEndDelay = 2;
 
@@ -63,7 +64,8 @@ struct DezurEnding {
     // The first four pulls' own; later ones have the first one's.
     Audio pullAudio1, pullAudio2, pullAudio3, pullAudio4;
     Haptics pullHaptics1, pullHaptics2, pullHaptics3, pullHaptics4;
-    Modifiers pullHapticModifiers1, pullHapticModifiers2, pullHapticModifiers3, pullHapticModifiers4;
+    Modifiers pullHapticModifiers1, pullHapticModifiers2, pullHapticModifiers3,
+        pullHapticModifiers4;
     Light pullOutLightbarClip, redFadeInLightbarClip, redFadeOutLightbarClip;
 
     // --- The red clears: Vyra hangs from its neck, and her theme begins.

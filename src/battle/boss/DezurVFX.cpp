@@ -33,8 +33,7 @@ namespace {
 
 template <class T>
 const T& OneOf(const std::vector<T>& values) {
-    return values[static_cast<size_t>(
-        RandomForLooks::Range(0, static_cast<int>(values.size())))];
+    return values[static_cast<size_t>(RandomForLooks::Range(0, static_cast<int>(values.size())))];
 }
 Vector2 Between(Vector2 least, Vector2 most) {
     return {RandomForLooks::Range(least.x, most.x), RandomForLooks::Range(least.y, most.y)};
@@ -100,8 +99,7 @@ void DezurVFX::Spawn() {
     activePool.push_back(&element);
     element.curPos = Between(-startPosVariance, startPosVariance);
     if (!randomStartPositions.empty()) element.curPos += OneOf(randomStartPositions);
-    if (inheritPosRectTransform)
-        element.curPos += inheritPosRectTransform->AnchoredPosition();
+    if (inheritPosRectTransform) element.curPos += inheritPosRectTransform->AnchoredPosition();
     element.image->Rectangle().SetAnchoredPosition(element.curPos);
     isAnimation ? StartAnimation(element) : StartDrop(element);
 }
@@ -117,7 +115,8 @@ void DezurVFX::StartDrop(Element& element) const {
 void DezurVFX::StartAnimation(Element& element) const {
     const AnimData& anim = OneOf(animData);
     element.anim = &anim;
-    element.speedMultiplier = RandomForLooks::Range(anim.minSpeedMultiplier, anim.maxSpeedMultiplier);
+    element.speedMultiplier =
+        RandomForLooks::Range(anim.minSpeedMultiplier, anim.maxSpeedMultiplier);
     element.frameIndex = 0;
     element.frameTimer = anim.frameInterval;
     Show(element, anim.frames.empty() ? nullptr : anim.frames[0].Get());
@@ -137,7 +136,8 @@ void DezurVFX::PlaySounds(const Element& element) const {
     for (const AudioClipPreset& preset : element.anim->audio) {
         AudioPoolElement* sound = AudioPool::Instance()->Play(&preset);
         if (sound && element.anim->audioPan && startPosVariance.x > 0)
-            sound->audioSource->pan = std::clamp(element.curPos.x / startPosVariance.x, -1.0f, 1.0f);
+            sound->audioSource->pan =
+                std::clamp(element.curPos.x / startPosVariance.x, -1.0f, 1.0f);
     }
 }
 

@@ -10,6 +10,7 @@
 #include "engine/math/Truncate.h"
 #include "engine/picture/Camera.h"
 #include "overworld/camera/CameraController.h"
+#include "screens/pictures/PictureUI.h"
 
 namespace Plotwright {
 
@@ -17,27 +18,29 @@ using BattleSystem::BattleController;
 using engine::Color;
 
 ENGINE_FIELDS(ManifestationOfDezur::LightningInfo, startDelay, flipXEveryFrame, frames)
-ENGINE_FIELDS(
-    ManifestationOfDezur, dezurStateGVRef, dezurBattleStateGVRef, vyraRunDialogueGVRef,
-    consumeWarningAvailGVRef, consumeWarningGVRef, dezurHpGVRef, dezurCanTransitionGVRef,
-    headSprite, headWithNeckSprite, headSeveredSprite, fullBodySprite, particles,
-    hideParticlesSprite, dezurStatesToIntVariableValues, headFadeInSpeed, fullBodyFadeInSpeed,
-    deadColor, deadCameraColor, intermissionMusicClip, phase1MusicClip, phase2Form1MusicClip,
-    phase2Form2MusicClip, phase3Form1MusicClip, phase3Form2MusicClip, phase3Form2BGSClip,
-    intermissionMusicPitchByHp, phase1MusicPitchByHp, phase2Form2MusicPitchByHp,
-    phase3Form1MusicPitchByHp, phase3Form2MusicPitchByHp, phase2Form2HpStart, phase3Form2HpStart,
-    dezurMaxHP, phase2ConsumedMinPitch, phase2ConsumedMaxPitch, phase2ConsumedMinInterval,
-    phase2ConsumedMaxInterval, phase2ConsumedPitchMoveSpeed, phase2TrickPitchOffsetCurve,
-    phase2TrickCurveDuration, pitchMoveSpeed, phase3SkyBackgroundPrefab, dezurBossFog,
-    bloodFlowVFXPrefab, bloodBurstVFXPrefab, dezurForm2BattlerGraphic, dezurEnemyElementIndex,
-    dezurBattlerPivot, dezurBattlerPos, form1SkyBackgroundColor, form2SkyBackgroundColor,
-    endingSkyBackgroundColor, skyBackgroundBaseScrollSpeed, dezurBileHeadHp, dezurNormalHeadSprite,
-    dezurBileHeadSprite, dezurDeadHeadSprite, bileDripVFXRateByHpCurve, bloodFlowVFXRateByHpCurve,
-    bloodBurstVFXRateByHpCurve, slickTrickLightbarClip, backgroundLightningChanceByDezurHp,
-    lightningVariants, lightningFrameInterval, lightningMinPos, lightningMaxPos, lightningGradient,
-    form2LightningGradient, sacEnemyId, dezurEnemyId, calcifiedStateId, damageThisRoundTPGain,
-    painlessModeTpDamageRate, normalModeTpDamageRate, painModeTpDamageRate, sacNormalSprites,
-    minSacFrameInterval, maxSacFrameInterval, sacCalcifiedSprite, ending)
+ENGINE_FIELDS(ManifestationOfDezur, dezurStateGVRef, dezurBattleStateGVRef, vyraRunDialogueGVRef,
+              consumeWarningAvailGVRef, consumeWarningGVRef, dezurHpGVRef, dezurCanTransitionGVRef,
+              headSprite, headWithNeckSprite, headSeveredSprite, fullBodySprite, particles,
+              hideParticlesSprite, dezurStatesToIntVariableValues, headFadeInSpeed,
+              fullBodyFadeInSpeed, deadColor, deadCameraColor, intermissionMusicClip,
+              phase1MusicClip, phase2Form1MusicClip, phase2Form2MusicClip, phase3Form1MusicClip,
+              phase3Form2MusicClip, phase3Form2BGSClip, intermissionMusicPitchByHp,
+              phase1MusicPitchByHp, phase2Form2MusicPitchByHp, phase3Form1MusicPitchByHp,
+              phase3Form2MusicPitchByHp, phase2Form2HpStart, phase3Form2HpStart, dezurMaxHP,
+              phase2ConsumedMinPitch, phase2ConsumedMaxPitch, phase2ConsumedMinInterval,
+              phase2ConsumedMaxInterval, phase2ConsumedPitchMoveSpeed, phase2TrickPitchOffsetCurve,
+              phase2TrickCurveDuration, pitchMoveSpeed, phase3SkyBackgroundPrefab, dezurBossFog,
+              bloodFlowVFXPrefab, bloodBurstVFXPrefab, dezurForm2BattlerGraphic,
+              dezurEnemyElementIndex, dezurBattlerPivot, dezurBattlerPos, form1SkyBackgroundColor,
+              form2SkyBackgroundColor, endingSkyBackgroundColor, skyBackgroundBaseScrollSpeed,
+              dezurBileHeadHp, dezurNormalHeadSprite, dezurBileHeadSprite, dezurDeadHeadSprite,
+              bileDripVFXRateByHpCurve, bloodFlowVFXRateByHpCurve, bloodBurstVFXRateByHpCurve,
+              slickTrickLightbarClip, backgroundLightningChanceByDezurHp, lightningVariants,
+              lightningFrameInterval, lightningMinPos, lightningMaxPos, lightningGradient,
+              form2LightningGradient, sacEnemyId, dezurEnemyId, calcifiedStateId,
+              damageThisRoundTPGain, painlessModeTpDamageRate, normalModeTpDamageRate,
+              painModeTpDamageRate, sacNormalSprites, minSacFrameInterval, maxSacFrameInterval,
+              sacCalcifiedSprite, ending)
 
 // --- What it reads
 
@@ -156,7 +159,8 @@ void ManifestationOfDezur::UpdateMapPresentation() {
     Paint(headSeveredSprite, isDead ? deadColor : clear);
     if (isDead || isFlash) DarkenMap();
     if (particles)
-        particles->emits = *state == DezurState::FullBodyFadeIn && m_emitsParticles;
+        particles->emits = *state == DezurState::FullBodyFadeIn && m_emitsParticles &&
+                           !PictureUI::Instance()->IsShowingSprite(hideParticlesSprite);
 }
 
 void ManifestationOfDezur::DarkenMap() const {

@@ -22,8 +22,8 @@ namespace Plotwright {
 class CutsceneContext;
 
 // Stages the last boss on its map and in its battles: how it looks, the music that follows its
-// strength, the sky, fog, lightning and wax, the TP that it gets, and its end. It decides nothing of
-// a fight: the troops' events write the phase into a variable and call it by their commands.
+// strength, the sky, fog, lightning and wax, the TP that it gets, and its end. It decides nothing
+// of a fight: the troops' events write the phase into a variable and call it by their commands.
 //
 // A sky's or a clip's share of strength runs from 1, untouched, to 0.
 class ManifestationOfDezur : public SceneSingleton<ManifestationOfDezur> {
@@ -57,7 +57,7 @@ public:
     engine::Ref<engine::SpriteRenderer> headSprite, headWithNeckSprite, headSeveredSprite,
         fullBodySprite;
     engine::Ref<engine::ParticleEmitter> particles;
-    engine::Ref<engine::Sprite> hideParticlesSprite;  // while cutscenes show this picture
+    engine::Ref<engine::Sprite> hideParticlesSprite;     // while cutscenes show this picture
     float headFadeInSpeed = 1, fullBodyFadeInSpeed = 1;  // alpha a second
     engine::Color deadColor = engine::Color::Clear(), deadCameraColor = engine::Color::Clear();
 
@@ -82,9 +82,11 @@ public:
     engine::Ref<LightbarClip> slickTrickLightbarClip;
 
     // --- The battle's looks: ManifestationOfDezurStage.cpp
-    engine::Ref<engine::Template> phase3SkyBackgroundPrefab, bloodFlowVFXPrefab, bloodBurstVFXPrefab;
+    engine::Ref<engine::Template> phase3SkyBackgroundPrefab, bloodFlowVFXPrefab,
+        bloodBurstVFXPrefab;
     engine::Color form1SkyBackgroundColor, form2SkyBackgroundColor, endingSkyBackgroundColor;
-    float skyBackgroundBaseScrollSpeed = 1;  // of the whole picture a second, with the music's pitch
+    float skyBackgroundBaseScrollSpeed =
+        1;  // of the whole picture a second, with the music's pitch
     engine::Ref<DezurBossFog> dezurBossFog;
     engine::Ref<engine::Sprite> dezurForm2BattlerGraphic;
     int dezurEnemyElementIndex = 3;  // the boss's place in its troop
@@ -176,7 +178,8 @@ private:
 
     // --- Its end
     void StartScreenShake(engine::SceneObject* object, const ScreenShakeData& data);
-    engine::Routine ScreenShakeRoutine(engine::Ref<engine::RectTransform> rect, ScreenShakeData data);
+    engine::Routine ScreenShakeRoutine(engine::Ref<engine::RectTransform> rect,
+                                       ScreenShakeData data);
     engine::Routine MoveBGYPosRoutine(float distance, float duration,
                                       engine::Ref<engine::RectTransform> background,
                                       engine::Ref<engine::RectTransform> tentacle,

@@ -37,29 +37,30 @@ using engine::WaitSeconds;
 
 ENGINE_FIELDS(ScreenShakeData, shakeCurve, intensityLifetimeCurve, intensityMultiplier, duration,
               repeats)
-ENGINE_FIELDS(
-    DezurEnding, startWait, cutInFromBlackAudio, cutInFromBlackMusicAndBGSVolume,
-    cutInFromBlackMusicTime, cutInFromBlackBGSTime, postCutStartTintInfo, postCutEndTintInfo,
-    postCutTintPercSpeed, skyBackgroundWindDownStartOffset, pitchWindDownDuration,
-    pitchWindDownCircleStartTime, headWindStartPos, headWindTargetPos, volumeWindDownCurve,
-    pitchWindDownCurve, pitchWindDownXSwayCurve, vfxWindDownCurve, windDownLightbarClip,
-    postWindDownEndDelay, headJerkUpAudio, headJerkUpHaptics, headJerkUpSharedModifiers,
-    headJerkUpTargetPos, headJerkUpDuration, headJerkUpPostWait, headJerkUpTintInfo,
-    headJerkUpScreenFlashColor, headJerkUpScreenFlashDuration, jerkBackgroundCurve, jerkScreenShake,
-    pullData, pullScreenShakes, pullScreenFlashColor, pullScreenFlashDuration, pullScreenUpDist,
-    pullScreenUpDuration, pullAudio1, pullAudio2, pullAudio3, pullAudio4, pullHaptics1,
-    pullHaptics2, pullHaptics3, pullHaptics4, pullHapticModifiers1, pullHapticModifiers2,
-    pullHapticModifiers3, pullHapticModifiers4, pullOutLightbarClip, redFadeInLightbarClip,
-    redFadeOutLightbarClip, pullOutColorFadeHoldDuration, pullOutColorFadeMusicPrestartDuration,
-    pullOutColorFadeInDuration, vyraAppearMusic, postPullOutTentacleHeadYPos,
-    postPullOutSectionStartPosY, postPullOutCircleRadius, postPullOutSimulationSpeed,
-    pstPullOutFloatDelay, beforeWhiteSnapAudio, whiteSnapAudio, beforeWhiteSnapHapticClips,
-    whiteSnapHapticClips, beforeWhiteSnapHapticModifiers, whiteSnapHapticModifiers,
-    beforeSnapFadeInDuration, beforeSnapDelay, beforeSnapFadeInCurve, whiteSnapShakeData,
-    radialSphereSprite, radialSphereAlpha, radialSphereTargetScale, whiteSnapGrowDuration,
-    whiteSnapRadialSphereAppearCurve, whiteSnapFadeAppearCurve, postWhiteSnapDelay,
-    whiteFadeOutToResultsDuration, whiteFadeOutToResultsCurve, afterWhiteFadeDelay,
-    snapWhiteFadeLightbarClip, snapRadialLightbarClip)
+ENGINE_FIELDS(DezurEnding, startWait, cutInFromBlackAudio, cutInFromBlackMusicAndBGSVolume,
+              cutInFromBlackMusicTime, cutInFromBlackBGSTime, postCutStartTintInfo,
+              postCutEndTintInfo, postCutTintPercSpeed, skyBackgroundWindDownStartOffset,
+              pitchWindDownDuration, pitchWindDownCircleStartTime, headWindStartPos,
+              headWindTargetPos, volumeWindDownCurve, pitchWindDownCurve, pitchWindDownXSwayCurve,
+              vfxWindDownCurve, windDownLightbarClip, postWindDownEndDelay, headJerkUpAudio,
+              headJerkUpHaptics, headJerkUpSharedModifiers, headJerkUpTargetPos, headJerkUpDuration,
+              headJerkUpPostWait, headJerkUpTintInfo, headJerkUpScreenFlashColor,
+              headJerkUpScreenFlashDuration, jerkBackgroundCurve, jerkScreenShake, pullData,
+              pullScreenShakes, pullScreenFlashColor, pullScreenFlashDuration, pullScreenUpDist,
+              pullScreenUpDuration, pullAudio1, pullAudio2, pullAudio3, pullAudio4, pullHaptics1,
+              pullHaptics2, pullHaptics3, pullHaptics4, pullHapticModifiers1, pullHapticModifiers2,
+              pullHapticModifiers3, pullHapticModifiers4, pullOutLightbarClip,
+              redFadeInLightbarClip, redFadeOutLightbarClip, pullOutColorFadeHoldDuration,
+              pullOutColorFadeMusicPrestartDuration, pullOutColorFadeInDuration, vyraAppearMusic,
+              postPullOutTentacleHeadYPos, postPullOutSectionStartPosY, postPullOutCircleRadius,
+              postPullOutSimulationSpeed, pstPullOutFloatDelay, beforeWhiteSnapAudio,
+              whiteSnapAudio, beforeWhiteSnapHapticClips, whiteSnapHapticClips,
+              beforeWhiteSnapHapticModifiers, whiteSnapHapticModifiers, beforeSnapFadeInDuration,
+              beforeSnapDelay, beforeSnapFadeInCurve, whiteSnapShakeData, radialSphereSprite,
+              radialSphereAlpha, radialSphereTargetScale, whiteSnapGrowDuration,
+              whiteSnapRadialSphereAppearCurve, whiteSnapFadeAppearCurve, postWhiteSnapDelay,
+              whiteFadeOutToResultsDuration, whiteFadeOutToResultsCurve, afterWhiteFadeDelay,
+              snapWhiteFadeLightbarClip, snapRadialLightbarClip)
 
 namespace {
 
@@ -144,7 +145,8 @@ void StopMapEvents() {
 
 // --- What moves the screen
 
-void ManifestationOfDezur::StartScreenShake(engine::SceneObject* object, const ScreenShakeData& data) {
+void ManifestationOfDezur::StartScreenShake(engine::SceneObject* object,
+                                            const ScreenShakeData& data) {
     m_screenShakeRoutine.Stop();
     m_screenShakeRoutine = ScreenShakeRoutine(&RectTransform::Of(*object), data);
     StartRoutine(m_screenShakeRoutine);
@@ -172,7 +174,9 @@ engine::Routine ManifestationOfDezur::MoveBGYPosRoutine(float distance, float du
     };
     std::vector<Move> moves;
     for (RectTransform* rect : {background.Get(), tentacle.Get()})
-        if (rect) moves.push_back({rect, rect->AnchoredPosition().y, rect->AnchoredPosition().y + distance});
+        if (rect)
+            moves.push_back(
+                {rect, rect->AnchoredPosition().y, rect->AnchoredPosition().y + distance});
     if (phase3SkyBackground) {
         RectTransform& sky = phase3SkyBackground->Rectangle();
         moves.push_back({&sky, sky.AnchoredPosition().y, 0});
@@ -241,7 +245,8 @@ engine::Routine ManifestationOfDezur::DezurDeathCutsceneRoutine(const CutsceneCo
 void ManifestationOfDezur::PinBody() {
     BattleUIState& screen = *BattleUIState::Instance();
     screen.SetHideState(BattleUIState::HideState::ForceHidden, false);
-    m_newDezurBody = &MakeImage("DezurBodyBG", screen.battleBackground->Owner(), dezurForm2BattlerGraphic);
+    m_newDezurBody =
+        &MakeImage("DezurBodyBG", screen.battleBackground->Owner(), dezurForm2BattlerGraphic);
     RectTransform& body = m_newDezurBody->Rectangle();
     if (const TroopBattleDisplayElement* element = ElementOf(dezurEnemyElementIndex)) {
         const RectTransform& boss = element->battlerImage()->Rectangle();
@@ -412,7 +417,8 @@ engine::Routine ManifestationOfDezur::DezurRopeCutCutsceneRoutine() {
 
     BattleController::Instance()->DestroyTentacle();
     if (m_newDezurBody) engine::Destroy(m_newDezurBody->Owner());
-    if (phase3SkyBackground) phase3SkyBackground->OwnMaterial()->SetColor("_TintColor", Color::Black());
+    if (phase3SkyBackground)
+        phase3SkyBackground->OwnMaterial()->SetColor("_TintColor", Color::Black());
     co_await WhiteRoutine(ending.whiteFadeOutToResultsDuration, ending.whiteFadeOutToResultsCurve);
 
     StopLight(ending.snapRadialLightbarClip);

@@ -35,7 +35,8 @@ void ManifestationOfDezur::UpdatePhase2Form1() {
         phase2ConsumedTargetPitch =
             engine::RandomForLooks::Range(phase2ConsumedMinPitch, phase2ConsumedMaxPitch);
     }
-    const float share = std::clamp(phase2ConsumedPitchMoveSpeed * engine::Time::Delta(), 0.0f, 1.0f);
+    const float share =
+        std::clamp(phase2ConsumedPitchMoveSpeed * engine::Time::Delta(), 0.0f, 1.0f);
     pitch = engine::Mix(pitch, phase2ConsumedTargetPitch, share);
 }
 
@@ -44,9 +45,8 @@ void ManifestationOfDezur::UpdatePhase2Form2() {
     if (!music) return;
     music->audioSource->pitch = phase2Form2MusicPitchByHp.At(normalizedHP()) +
                                 phase2TrickPitchOffsetCurve.At(1 - phase2TrickCurveTime);
-    const float step = phase2TrickCurveDuration > 0
-                           ? engine::Time::Delta() / phase2TrickCurveDuration
-                           : 1;
+    const float step =
+        phase2TrickCurveDuration > 0 ? engine::Time::Delta() / phase2TrickCurveDuration : 1;
     phase2TrickCurveTime = std::max(phase2TrickCurveTime - step, 0.0f);
 }
 

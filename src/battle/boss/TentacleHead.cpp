@@ -118,7 +118,8 @@ engine::Routine TentacleHead::RotationRoutine() {
         bileDripVFX->outputEnabled = false;
         for (float angle = 0; angle < 360; co_await NextFrame()) {
             angle = std::min(angle + rotateSpeed * DeltaTime(), 360.0f);
-            headImage->Owner()->local.rotation = engine::Quaternion::Euler({0, 0, direction * angle});
+            headImage->Owner()->local.rotation =
+                engine::Quaternion::Euler({0, 0, direction * angle});
         }
         if (!headOpenPlaying) bileDripVFX->outputEnabled = true;
     }
@@ -198,7 +199,8 @@ engine::Routine TentacleHead::OpenAndClose() {
 // What the mouth spits comes out of it.
 engine::Routine TentacleHead::SapRPGAnimatorRoutine() {
     const BattleSystem::BattleController& battle = *BattleSystem::BattleController::Instance();
-    engine::SceneObject& animator = *BattleSystem::BattleUIState::Instance()->battleAnimator->Owner();
+    engine::SceneObject& animator =
+        *BattleSystem::BattleUIState::Instance()->battleAnimator->Owner();
     for (;; co_await NextFrame()) {
         const BattleSystem::Battler* acting = battle.subject;
         if (acting && acting->IsEnemy() && acting->index == battle.dezurBossMemberID)
@@ -224,9 +226,7 @@ engine::Routine TentacleHead::MoveToTargetPosRoutine(Vector2 startPos, Vector2 t
 
 engine::Routine TentacleHead::MoveCircleOffsetRoutine(Vector2 targetCircleOffset, float duration) {
     const Vector2 before = circleOffset;
-    auto move = [&](float share) {
-        circleOffset = engine::Mix(before, targetCircleOffset, share);
-    };
+    auto move = [&](float share) { circleOffset = engine::Mix(before, targetCircleOffset, share); };
     co_await OverSeconds(duration, move);
 }
 
@@ -273,8 +273,8 @@ void TentacleHead::StartDezurVyraSplit() {
     engine::SceneObject& head = *headImage->Owner();
     head.SetSiblingIndex(static_cast<int>(head.Parent()->Children().size()) - 1);
     StartRoutine(RiseRoutine(headParentRT, dezurTargetY, dezurFlyDuration, dezurFlyCurve));
-    StartRoutine(RiseRoutine(&vyraHangingImage->Rectangle(), vyraTargetY, vyraFallDuration,
-                             vyraFallCurve));
+    StartRoutine(
+        RiseRoutine(&vyraHangingImage->Rectangle(), vyraTargetY, vyraFallDuration, vyraFallCurve));
 }
 
 engine::Routine TentacleHead::RiseRoutine(engine::Ref<engine::RectTransform> rect, float distance,

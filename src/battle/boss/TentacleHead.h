@@ -16,9 +16,9 @@ struct PullData {
     float xIntensity = 1, yIntensity = 1, intensityMultiplier = 1;
 };
 
-// Dezur's last form: a head on a long neck, which grows out of the boss's picture. It wanders, draws
-// figures of eight on its way, turns round now and then, and opens its mouth when an event asks for
-// it. The ending takes its movements over.
+// Dezur's last form: a head on a long neck, which grows out of the boss's picture. It wanders,
+// draws figures of eight on its way, turns round now and then, and opens its mouth when an event
+// asks for it. The ending takes its movements over.
 class TentacleHead : public engine::Component {
     ENGINE_CLASS(TentacleHead, engine::Component)
 
@@ -70,7 +70,7 @@ public:
     float vyraTargetY = -275, vyraFallDuration = 12;
     engine::Curve vyraFallCurve = engine::Curve::EaseInOut({0, 0}, {1, 1});
 
-    void Die(engine::Sprite* deadHead);  // it doesn't do anything by itself then, but swing
+    void Die(engine::Sprite* deadHead);         // it doesn't do anything by itself then, but swing
     void SetPosHelper(engine::Vector2 newPos);  // the eight is added
     engine::Routine MoveToTargetPosRoutine(engine::Vector2 startPos, engine::Vector2 targetPos,
                                            float duration);
