@@ -245,13 +245,12 @@ engine::Routine ManifestationOfDezur::DezurDeathCutsceneRoutine(const CutsceneCo
 void ManifestationOfDezur::PinBody() {
     BattleUIState& screen = *BattleUIState::Instance();
     screen.SetHideState(BattleUIState::HideState::ForceHidden, false);
-    m_newDezurBody =
-        &MakeImage("DezurBodyBG", screen.battleBackground->Owner(), dezurForm2BattlerGraphic);
+    m_newDezurBody = &MakeImage("DezurBodyBG", screen.battleBackground->Owner());
+    ShowSprite(*m_newDezurBody, dezurForm2BattlerGraphic, 2);
     RectTransform& body = m_newDezurBody->Rectangle();
     if (const TroopBattleDisplayElement* element = ElementOf(dezurEnemyElementIndex)) {
         const RectTransform& boss = element->battlerImage()->Rectangle();
         body.SetPivot(boss.Pivot());
-        body.SetSize(boss.Size());
         body.Owner()->SetPosition(boss.Owner()->WorldPlacement().position);
     }
     if (TentacleHead* head = GetDezurTentacleHead()) {
