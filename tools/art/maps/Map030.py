@@ -34,5 +34,6 @@ def place():
     it.event("ToFall", 14, 10)
     for x in range(4, 13):
         it.event("ToSquare", x, 12)
+    it.event("Breath", 0, 0)
     it.event("Start", 10, 11, "Ember", "up")
     return it

@@ -38,5 +38,7 @@ def place():
     it.event("ToTop", 13, 3)
     for x in range(7, 10):
         it.event("ToGallery", x, 10)
+    for x in range(3, 6):
+        it.event("MusicJar", x, 7)
     it.event("Start", 8, 9, "Ember", "up")
     return it
