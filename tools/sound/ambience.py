@@ -219,6 +219,20 @@ def village():
     return it
 
 
+def drizzle():
+    """The same village while it rains: on roofs, on cobbles and into the well."""
+    it = Place(30, -31, seed=27, room=1.1, damp=3600)
+    it.wind(0.3, howl=0.1)
+    it.wide(2600, 9000, 0.2, every=6, least=0.5)
+    it.wide(500, 2000, 0.1, every=8, least=0.4)
+    for when in it.moments(60):
+        force, pan = 1.6 * it.chance.random() ** 2, it.chance.uniform(-0.9, 0.9)
+        it.once(when, tick(it.chance.uniform(1800, 6000)), force, pan, 0.2)
+    it.drips(0.7, 3, 900, 2400, far=0.4)
+    it.drips(1.2, 0.45, 600, 1300, far=0.85)
+    return it
+
+
 def hearth():
     """The inn: a fire, and a clock that nobody winds."""
     it = Place(32, -32, seed=5, room=0.5, damp=3000)
@@ -424,7 +438,7 @@ def tower_top():
     return it
 
 
-PLACES = (night, village, hearth, forge, cellar, lair, wood, upstairs, hill, fair, tent, roofs, ropes, meadow, chandlery,
+PLACES = (night, village, drizzle, hearth, forge, cellar, lair, wood, upstairs, hill, fair, tent, roofs, ropes, meadow, chandlery,
           attic, square, dream, tower_top)
 
 if __name__ == "__main__":
