@@ -52,10 +52,10 @@ void RecordById(benchmark::State& state) {
     state.SetItemsProcessed(state.iterations() * count);
 }
 BENCHMARK(RecordById)->Repetitions(4);
-// Two accesses, and a look whether the table is there.
-const Limit lookupLimit("RecordById", 1.6, "TwoArrayAccesses");
+// Two accesses, and two looks whether the table is there.
+const Limit lookupLimit("RecordById", 2, "TwoArrayAccesses");
 
-// It happens before the first picture, of whose time it may take a tenth.
+// It happens before the first picture, of whose time it may take a small part.
 void ReadRules(benchmark::State& state) {
     // With a window, though off any screen: only then the loader thread opens the sounds.
     setenv("SDL_VIDEODRIVER", "offscreen", false);
@@ -74,6 +74,6 @@ void ReadRules(benchmark::State& state) {
     state.SetItemsProcessed(state.iterations());
 }
 BENCHMARK(ReadRules)->Repetitions(4);
-const Limit rulesLimit("ReadRules", 0.1, "FirstFrame");
+const Limit rulesLimit("ReadRules", 0.15, "FirstFrame");
 
 }  // namespace

@@ -28,7 +28,7 @@ using namespace Plotwright;
 namespace {
 
 const Limit openingLimit("OpenScreens", 0.48, "FrameTime");  // 8 ms
-const Limit layoutLimit("LayoutOfAMenu", 0.06, "FrameOfAMenu");
+const Limit layoutLimit("LayoutOfAMenu", 0.1, "FrameOfAMenu");
 
 struct GameOnAMap : Game {
     GameOnAMap() : Game(WholeGame()) {

@@ -18,10 +18,10 @@ static void RunProgram(benchmark::State& state, const std::string& command) {
 }
 
 static void EmptyWindow(benchmark::State& state) { RunProgram(state, "empty-window"); }
-BENCHMARK(EmptyWindow)->UseRealTime()->Iterations(5)->Repetitions(4);
+BENCHMARK(EmptyWindow)->UseRealTime()->Iterations(1)->Repetitions(20);
 
 static void FirstFrame(benchmark::State& state) { RunProgram(state, "game-bench --first-frame"); }
-BENCHMARK(FirstFrame)->UseRealTime()->Iterations(5)->Repetitions(4);
+BENCHMARK(FirstFrame)->UseRealTime()->Iterations(1)->Repetitions(20);
 
 void ShowFirstFrame() {
     engine::Options options = BenchOptions();

@@ -28,7 +28,10 @@ Bitmap LoudPattern(int width, int height) {
 
 ENGINE_FIELDS(Texture, smooth, columns, rows, pivot, pixelsPerUnit, border)
 
-Texture::Texture() : m_width(32), m_height(32), m_pixels(LoudPattern(32, 32)) {}
+Texture::Texture() : Texture(32, 32) {
+    static const Bitmap pattern = LoudPattern(32, 32);
+    m_pixels = pattern;
+}
 
 Texture::Texture(int width, int height) : m_width(width), m_height(height) {}
 
