@@ -203,6 +203,10 @@ TEST_F(AudioPoolTest, NothingClicks) {
     };
     AudioPoolElement& element = Loop(0, 0.3f);  // a hum that would click without its fade
     expectSmooth(90);                           // and loops
+    for (float pitch : {0.8f, 1.2f, 1.0f}) {
+        element.audioSource->pitch = pitch;
+        expectSmooth(2);
+    }
     element.SetPaused(true);
     expectSmooth(3);
     element.SetPaused(false);
