@@ -32,6 +32,34 @@ public:
 };
 COMMAND_FIELDS(BlockJudgeWinLossCommand, RURUrezaColor, setBlocked)
 
+// Hides the panels of a battle until it is told to show them again. Outside of one, the next battle
+// begins without them.
+class ForceHideBattleUICommand : public Command {
+    ENGINE_CLASS(ForceHideBattleUICommand, Command)
+
+public:
+    bool setForceHide = false;
+
+    void PropertyDefinition(Properties& properties) const override {
+        properties.commandName = "ForceHideBattleUI";
+        properties.infoString = setForceHide ? "True" : "False";
+    }
+    void OnCommandStart(CutsceneContext& context) override {
+        BattleUIState& screen = *BattleUIState::Instance();
+        if (BattleController::Instance()->InBattleSequence())
+            screen.SetHideState(setForceHide ? BattleUIState::HideState::ForceHidden
+                                             : BattleUIState::HideState::None,
+                                false);
+        else if (setForceHide)
+            screen.SetHideStateStartHidden();
+        else
+            AddRuntimeError(context,
+                            "ForceHideBattleUICommand: setForceHide cannot be false outside of "
+                            "battle");
+    }
+};
+COMMAND_FIELDS(ForceHideBattleUICommand, RURUrezaColor, setForceHide)
+
 // Lets all enemies choose anew what they are about to do.
 class MakeActionCommand : public Command {
     ENGINE_CLASS(MakeActionCommand, Command)
