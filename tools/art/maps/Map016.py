@@ -33,7 +33,7 @@ def place():
     for x, y, name in ((7, 9, "Log"), (12, 9, "Log"), (6, 12, "Straw"), (13, 12, "Straw"), (5, 9, "Barrel"), (16, 8, "Crates"), (4, 13, "Shrine"),
                        (13, 7, "Drum"), (18, 9, "Berries")):
         it.stand(name, x, y)
-    it.lights += (10.5, 10.4, 230, 1.0, (0.95, 0.66, 0.34)), (10.5, 9.6, 60, 0.5, (0.95, 0.66, 0.34))
+    it.lights.append((10.5, 10.4, 230, 0.4, (0.95, 0.66, 0.34)))  # embers; the flames glow by themselves
     it.event("Campfire", 10, 10, "Campfire")
     it.event("Waking", 0, 0)
     it.event("FortuneTeller", 12, 11, "FortuneTeller", "left")
