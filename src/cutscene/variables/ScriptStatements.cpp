@@ -1,8 +1,11 @@
-// What the game remembers, in play scripts; docs/play-scripts.md explains the word.
+// What the game remembers, in play scripts; docs/play-scripts.md explains the words.
 
 #include <stdexcept>
 
+#include "cutscene/variables/ConditionalData.h"
 #include "cutscene/variables/GameVariableReference.h"
+#include "engine/data/Fields.h"
+#include "engine/data/Json.h"
 #include "engine/kernel/PlayScript.h"
 
 namespace Plotwright {
@@ -24,7 +27,19 @@ PlayScript::Progress Set(const PlayScript::Line& line) {
     return PlayScript::Progress::Done;
 }
 
-[[maybe_unused]] const bool added = PlayScript::AddStatement("set", Set);
+// check "[Global.gold] == 33 && [ActorIsInParty(Rush)]"
+PlayScript::Progress Check(const PlayScript::Line& line) {
+    const engine::JsonDocument document('"' + line[1] + '"', "Play script");
+    engine::References references;
+    ConditionalData condition;
+    ConditionalData::ClassInfo().Read(document.root(), &condition, references);
+    const bool isRead = !document.HasMistakes() && !condition.elements.empty();
+    if (!isRead || !condition.Evaluate({})) throw std::runtime_error("that isn't so");
+    return PlayScript::Progress::Done;
+}
+
+[[maybe_unused]] const bool added =
+    PlayScript::AddStatement("set", Set) && PlayScript::AddStatement("check", Check);
 
 }  // namespace
 }  // namespace Plotwright
