@@ -208,7 +208,10 @@ void BattleUIState::Choose(const BattleCommand& command) {
 
 void BattleUIState::OnClick_BattleOption(int dataIndex, int slotElementIndex) {
     const BattleController& battle = *BattleController::Instance();
-    if (!TakesInput() || m_state != State::RightOptionSelect || !battle.curChoosingActor) return;
+    // Beside an open list they can still be tapped.
+    const bool areOffered = m_state == State::RightOptionSelect || m_state == State::SkillSelect ||
+                            m_state == State::ItemsSelect;
+    if (!TakesInput() || !areOffered || !battle.curChoosingActor) return;
     const BattleCommand row = battle.curCharacterBattleCommands.at(static_cast<size_t>(dataIndex));
     m_commandDataIndex = dataIndex;
     prevSelectedBattleCommandElement = slotElementIndex;

@@ -24,7 +24,7 @@ using engine::Time;
 
 ENGINE_FIELDS(RPGDialogueBoxManager::AdditiveDelaySettings, baseDelayCurve, charCountAdditiveDelay,
               minCharCountForAdditiveDelay)
-ENGINE_FIELDS(RPGDialogueBoxManager, textContainer, nameboxContainer, choicesBoxContainer,
+ENGINE_FIELDS(RPGDialogueBoxManager, textContainer, nameboxContainer, choicesBoxContainer, tapArea,
               autoEndTagDelay, transitionSettings, dialogueTextSizeOptions,
               dialogueTextMinHeightOptions, dialogueTextLineSpacingOptions,
               delayBeforeChoiceInputAllowed, skipDelaySettings, skipInstantDelaySettings,
@@ -103,6 +103,11 @@ engine::Routine RPGDialogueBoxManager::TypeText(RPGDialogueData dialogueData, bo
     else
         co_await WaitForTime(context.get());
     HideText();
+}
+
+// While there is a choice, a tap beside the answers mustn't take one.
+void RPGDialogueBoxManager::FrameStep() {
+    if (tapArea) tapArea->SetActive(m_showingText && !m_showingChoices);
 }
 
 // Its final text, as the label will hold it.

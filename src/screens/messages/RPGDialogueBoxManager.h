@@ -20,6 +20,7 @@ public:
     engine::Ref<RPGDialogueContainer> textContainer;
     engine::Ref<RPGNameboxContainer> nameboxContainer;  // may be missing
     engine::Ref<RPGDialogueChoiceContainer> choicesBoxContainer;
+    engine::Ref<engine::SceneObject> tapArea;  // over the text, which goes on when it is tapped
 
     // --- Speaking. Start the routines on the manager; messages of battles have no context.
     // With `leaveOpen` the message stays for the choices that follow.
@@ -69,6 +70,7 @@ protected:
     void EnableStep() override;
     void DisableStep() override;
     void FirstFrameStep() override { OnRPGUserSettingsDataUpdated(); }
+    void FrameStep() override;
 
 private:
     void OnRPGUserSettingsDataUpdated();
