@@ -22,7 +22,7 @@ ENGINE_FIELDS(CharacterStatusElementCore, nameText, classText, nicknameText, des
               hideSPStatElementIfTPCharacter, spStatElementParent, usesEquipmentDisplays,
               grayOutIfFixedOrSealed, disabledEquipmentAlpha, weaponElement, shieldElement,
               headUIElement, bodyUIElement, accessoryElement, statusIcons, neverShowTp,
-              showHPFraction, showMPFraction)
+              showHPFraction, showMPFraction, levelElementParent)
 
 namespace {
 
@@ -71,6 +71,7 @@ void CharacterStatusElementCore::RefreshDisplay(const ActorData* actor) {
     ShowSprite(characterImage, actor->faceGraphic());
     if (figureImage) ShowSprite(figureImage, FigureOf(*actor));
     SetText(levelNumText, std::to_string(actor->level));
+    if (levelElementParent) levelElementParent->SetActive(true);
     RefreshPoints(*actor);
 
     SetText(curExpNumText, std::to_string(actor->curExp));
@@ -122,6 +123,7 @@ void CharacterStatusElementCore::RefreshDisplayAsEmpty() {
     for (GradientFillbar* bar : {hpFillBar.Get(), mpFillBar.Get(), tpFillBar.Get()})
         Show(bar, false);
     for (engine::Image* icon : statusIcons) Show(icon, false);
+    if (levelElementParent) levelElementParent->SetActive(false);
 }
 
 // --- What they wear

@@ -47,6 +47,7 @@ public:
 
     // --- How
     engine::Ref<engine::Label> levelNumText, hpNumText, mpNumText, tpNumText;
+    engine::Ref<engine::SceneObject> levelElementParent;  // with its word, for empty places
     engine::Ref<GradientFillbar> hpFillBar, mpFillBar, tpFillBar;
     bool showHPFraction = true, showMPFraction = true;  // "12 / 60"
     bool neverShowTp = false;  // whoever has TP shows these in place of MP otherwise
