@@ -10,6 +10,7 @@
 #include "engine/kernel/PlayScript.h"
 #include "engine/picture/Camera.h"
 #include "engine/picture/Painter.h"
+#include "engine/picture/Shader.h"
 #include "engine/ui/UserInterface.h"
 #include "engine/window/Window.h"
 
@@ -35,6 +36,7 @@ void Picture::DrawFrame() {
     if (Game::Current().options.headless || !window.IsOpen()) return;
     Draw();
     window.Show();
+    Shader::PrepareNext();
 }
 
 Bitmap Picture::Read() {

@@ -70,6 +70,9 @@ Color ReadNumbers(const std::string& text) {
     return isVectorOfOne ? Color{value.r, value.r, value.r, value.r} : value;
 }
 
+// They were read and may still lack a program.
+std::vector<const Shader*> unprepared;
+
 }  // namespace
 
 ENGINE_FIELDS(Shader)
@@ -77,6 +80,7 @@ ENGINE_FIELDS(Shader)
 Shader::Shader(const std::string& source) { Read(source); }
 
 Shader::~Shader() {
+    std::erase(unprepared, this);
     for (uint32_t program : m_programs)
         if (program) glDeleteProgram(program);
 }
@@ -105,6 +109,7 @@ void Shader::Read(const std::string& text) {
     readsPicture = uses(R"(\b(Picture|at)\b)");
     readsBehind = uses(R"(\bBehind\b)");
     readsLight = uses(R"(\bLight\b)");
+    unprepared.push_back(this);
 }
 
 // GLSL ES knows no defaults for uniforms: they are taken out of the source.
@@ -138,6 +143,18 @@ uint32_t Shader::Program(Reading reading) const {
     m_broken = !program;
     if (m_broken) LogError(Address() + ": " + problem);
     return program;
+}
+
+void Shader::PrepareNext() {
+    while (!unprepared.empty()) {
+        const Shader& shader = *unprepared.back();
+        for (Reading reading : {Reading::Whole, Reading::Even})
+            if (!shader.m_programs[size_t(reading)] && !shader.m_broken) {
+                shader.Program(reading);
+                return;
+            }
+        unprepared.pop_back();
+    }
 }
 
 }  // namespace engine

@@ -38,6 +38,9 @@ public:
     bool readsLight = false;
 
     uint32_t Program(Reading reading) const;  // OpenGL's name, for Painter; 0 when it is broken
+    // Makes one program that nobody has needed yet, if any is left. That takes some milliseconds,
+    // which a first use in the middle of a fight would cost otherwise.
+    static void PrepareNext();
 
 protected:
     void ReadFile(const std::string& path) override;

@@ -1,7 +1,7 @@
 """The tile sheets of the second chapter. Add new things and grounds at the end of a sheet, never between others."""
 
 from drawing.tilesheet import BLOCKED, TileSheet
-from places import chandlery, fairground, games, ground, hilltown, outdoors, roofs, tower, village, wayside
+from places import chandlery, fairground, games, ground, hilltown, outdoors, roofs, tower, tower_inside, village, wayside
 
 FLICKER, SWAY = range(3), range(4)
 
@@ -107,8 +107,8 @@ def backstage():
 def tower_foot():
     sheet = TileSheet("TowerFoot", 256)
     sheet.thing("Tower", tower.foot(), 5, door=4)
-    sheet.thing("DeadCandles", tower.dead_candles())
-    sheet.thing("MoreDeadCandles", tower.dead_candles(1))
+    sheet.thing("DeadCandles", tower_inside.dead())
+    sheet.thing("MoreDeadCandles", tower_inside.dead(1))
     sheet.thing("Root", tower.root(), is_flat=True)
     return sheet
 

@@ -49,18 +49,6 @@ def foot():
     return t
 
 
-def dead_candles(kind=0):
-    """32 x 64: brought by those who hoped that it was only that."""
-    t = Pixels(32, 64)
-    for number, (x, tall, wide) in enumerate((((3, 14, 6), (18, 22, 7), (10, 30, 7), (24, 9, 6), (12, 12, 7)),
-                                              ((5, 34, 8), (19, 12, 8), (13, 7, 6)))[kind]):
-        y = 57 + (number + kind) % 3 - tall
-        t.box(x - 1, y, wide + 2, tall + 1, "k").box(x, y, wide, tall, "O").box(x, y, 2, tall, "a")
-        t.box(x + wide - 2, y, 2, tall, "S").box(x, y, wide, 1, "W" if number == 1 else "a")
-        t.box(x + wide // 2, y - 3, 1, 3, "k").box(x + number % 3, y + 1, 2, 5 + number * 2, "a")
-    return t.shadowed(16, 58, 14, 4, "m")
-
-
 def root():
     """96 x 64: it has come up between the stones."""
     t = Pixels(96, 64)

@@ -3,6 +3,7 @@
 from drawing.pixels import Pixels
 from drawing.tilesheet import BLOCKED, TileSheet
 from picture import scatter
+from places.tower_inside import dead
 
 
 def rail(kind):
@@ -38,18 +39,6 @@ def brink(variant):
     return t
 
 
-def dead_candles(kind):
-    """32 x 48: they were brought up here one by one."""
-    t = Pixels(32, 48)
-    for n, (x, tall, wide) in enumerate((((3, 14, 6), (18, 22, 7), (10, 30, 7), (24, 9, 6)), ((5, 30, 8), (19, 12, 8), (13, 7, 6)),
-                                         ((4, 8, 7), (13, 17, 9), (23, 11, 6)))[kind]):
-        y = 43 + (n + kind) % 3 - tall
-        t.box(x - 1, y, wide + 2, tall + 1, "k").box(x, y, wide, tall, "O").box(x, y, 2, tall, "a")
-        t.box(x + wide - 2, y, 2, tall, "S").box(x, y, wide, 1, "a").box(x + wide // 2, y - 3, 1, 3, "k")
-        t.box(x + n % 3, y + 1, 2, 5 + n * 2, "a")
-    return t.shadowed(16, 43, 14, 4, "m")
-
-
 def hatch():
     """64 x 64: the stairs come up through the floor."""
     t = Pixels(64, 64, "k")
@@ -63,7 +52,7 @@ def sheet():
     it = TileSheet("TowerTop", 1024)
     for kind in range(3):
         it.thing(f"Rail{kind}", rail(kind))
-        it.thing(f"DeadCandles{kind}", dead_candles(kind))
+        it.thing(f"DeadCandles{kind}", dead(kind).cut(0, 14, 32, 48))
     it.thing("Hatch", hatch(), is_flat=True)
     it.ground("Brink", [brink(variant) for variant in range(6)], 3328, BLOCKED)
     return it

@@ -11,7 +11,7 @@ from functools import partial
 from drawing.backdrop import tone
 from drawing.pixels import Pixels
 from picture import BAYER, noise, rough, scatter
-from places import cellar, fairground, hilltown, inn, roofs, smithy, tower, village, wayside
+from places import cellar, fairground, hilltown, inn, roofs, smithy, tower, tower_inside, village, wayside
 from places.outdoors import barrel, bush, fir, lamp
 from screens.windows import STUD
 
@@ -142,7 +142,7 @@ def stairwell():
                 s.put(x, y, "k" if (y - GROUND) % 24 == 0 else "m")
     for x in range(-30, WIDE, 104):
         stand(s, tower.root(), x + int(40 * scatter(x, 1)), GROUND + 6)
-        stand(s, tower.dead_candles(x // 104 % 2), x + 50, GROUND + 10)
+        stand(s, tower_inside.dead(x // 104 % 2), x + 50, GROUND + 10)
     return s
 
 
