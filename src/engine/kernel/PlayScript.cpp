@@ -159,7 +159,8 @@ PlayScript::Progress PlayScript::Run(const Line& line) {
 PlayScript::Progress PlayScript::Repeat(const Line& line, size_t until,
                                         const Statement& statement) {
     constexpr int frames = 10;  // between two beginnings
-    if (Holds(line, until + 1)) return Progress::Done;
+    // Not in the middle of one, or a key would stay pressed.
+    if (line.framesSoFar % frames == 0 && Holds(line, until + 1)) return Progress::Done;
     if (line.secondsSoFar > repeatedPatience) throw std::runtime_error("that didn't happen");
     Line once{line.number, {line.words.begin(), line.words.begin() + static_cast<long>(until)}};
     once.framesSoFar = line.framesSoFar % frames;
