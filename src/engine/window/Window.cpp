@@ -182,8 +182,19 @@ void Window::SetFullScreen(bool fullScreen) {
     if (m_isPhone) return;
     m_isFullScreen = fullScreen;
     m_mode = {};
-    if (m_window && !m_headless)
-        SDL_SetWindowFullscreen(m_window, fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    if (!m_window || m_headless) return;
+    const Vector2Int windowed = m_windowed;
+    SDL_Rect screen;
+    // Where no window manager runs, nobody else gives the window the screen's size.
+    if (fullScreen &&
+        SDL_GetDisplayBounds(std::max(SDL_GetWindowDisplayIndex(m_window), 0), &screen) == 0) {
+        SDL_SetWindowPosition(m_window, screen.x, screen.y);
+        SDL_SetWindowSize(m_window, screen.w, screen.h);
+    }
+    SDL_SetWindowFullscreen(m_window, fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    if (fullScreen) return;
+    SDL_SetWindowSize(m_window, windowed.x, windowed.y);
+    SDL_SetWindowPosition(m_window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
 }
 
 void Window::CopyText(const std::string& text) {
