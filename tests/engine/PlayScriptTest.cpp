@@ -4,6 +4,8 @@
 
 #include <filesystem>
 #include <fstream>
+#include <iostream>
+#include <sstream>
 
 #include "TestGame.h"
 
@@ -41,6 +43,18 @@ TEST(PlayScript, NamesTheLineThatFailed) {
     for (const char* line : {"expect scene is Other", "wait until log \"never\"", "wait long",
                              "jump high", "expect nobody is here"})
         EXPECT_EQ(Play("wait 1 frame\n" + std::string(line) + "\nwait 1 frame"), 1) << line;
+}
+
+TEST(PlayScript, GoesOnAfterATypedMistake) {
+    std::istringstream typed("jump high\nwait 2 frames\ntell scene\n");
+    std::streambuf* keyboard = std::cin.rdbuf(typed.rdbuf());
+    Options options;
+    options.script = "-";
+    TestGame game(options);
+    EXPECT_EQ(game.game.Run(), 0);
+    std::cin.rdbuf(keyboard);
+    game.ExpectError("-:1: there is no statement \"jump\"");
+    EXPECT_TRUE(game.log.Has("scene: Test"));
 }
 
 TEST(PlayScript, LeavesThePlayersOwnGamesAlone) {

@@ -73,7 +73,7 @@ Game::Game(Options given)
         Quit(1);
     }
     if (!options.script.empty()) m_script = std::make_unique<PlayScript>(options.script);
-    if (m_script && m_script->Has("screenshot")) window->Open();
+    if (m_script && m_script->MayHave("screenshot")) window->Open();
 }
 
 Game::~Game() {

@@ -4,6 +4,7 @@
 #include <charconv>
 #include <fstream>
 #include <iomanip>
+#include <iostream>
 #include <map>
 #include <sstream>
 #include <stdexcept>
@@ -64,6 +65,11 @@ std::string ReadState(const std::string& name) {
     return state == States().end() ? ReadField(name) : state->second();
 }
 
+const bool tell = PlayScript::AddStatement("tell", [](const PlayScript::Line& line) {
+    Log(line[1] + ": " + ReadState(line[1]));
+    return PlayScript::Progress::Done;
+});
+
 }  // namespace
 
 const std::string& PlayScript::Line::operator[](size_t index) const {
@@ -96,23 +102,37 @@ bool PlayScript::AddState(std::string name, std::function<std::string()> read) {
     return States().emplace(std::move(name), std::move(read)).second;
 }
 
-PlayScript::PlayScript(const std::string& path) : m_name(path) {
+PlayScript::PlayScript(const std::string& path) : m_name(path), m_isTyped(path == "-") {
+    if (m_isTyped) return;
     std::ifstream file(path);
     if (!file) {
         LogError("The play script can't be read: " + path);
         Game::Current().Quit(1);
     }
-    std::string text;
-    for (int number = 1; std::getline(file, text); ++number)
-        if (auto words = Split(text); !words.empty()) m_lines.push_back({number, std::move(words)});
+    while (ReadLine(file)) {
+    }
 }
 
-bool PlayScript::Has(std::string_view statement) const {
-    return std::ranges::any_of(m_lines, [&](const Line& line) { return line[0] == statement; });
+// Says false at the end of the file.
+bool PlayScript::ReadLine(std::istream& from) {
+    std::string text;
+    if (!std::getline(from, text)) return false;
+    ++m_linesRead;
+    if (auto words = Split(text); !words.empty())
+        m_lines.push_back({m_linesRead, std::move(words)});
+    return true;
+}
+
+bool PlayScript::MayHave(std::string_view statement) const {
+    return m_isTyped ||
+           std::ranges::any_of(m_lines, [&](const Line& line) { return line[0] == statement; });
 }
 
 void PlayScript::RunFrame() {
-    for (; m_next < m_lines.size(); ++m_next) {
+    for (;; ++m_next) {
+        while (m_isTyped && m_next == m_lines.size() && ReadLine(std::cin)) {
+        }
+        if (m_next == m_lines.size()) return Game::Current().Quit();
         Line& line = m_lines[m_next];
         try {
             if (Run(line) == Progress::Waits) {
@@ -121,14 +141,14 @@ void PlayScript::RunFrame() {
                 return;
             }
         } catch (const std::exception& exception) {
-            return Fail(line, exception.what());
+            Fail(line, exception.what());
+            if (!m_isTyped) return;
         }
     }
-    Game::Current().Quit();
 }
 
 void PlayScript::OnGameEnded() {
-    if (m_next >= m_lines.size()) return;
+    if (m_isTyped || m_next >= m_lines.size()) return;
     const Line& line = m_lines[m_next];
     // The last line may be what ended the game.
     const bool isAtEnd = m_next + 1 == m_lines.size() && line[0] != "wait";
@@ -137,6 +157,7 @@ void PlayScript::OnGameEnded() {
 
 void PlayScript::Fail(const Line& line, const std::string& message) {
     LogError(m_name + ":" + std::to_string(line.number) + ": " + message);
+    if (m_isTyped) return;
     m_lines.clear();
     Game::Current().Quit(1);
 }

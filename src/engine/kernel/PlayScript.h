@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <iosfwd>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -12,13 +13,17 @@ namespace engine {
 // Plays the game as a player would, from a text file with a statement a line; docs/play-scripts.md
 // lists them. The game ends with the script: with exit code 0, or with 1 at the first line that
 // failed. A game that ends earlier has failed, too.
+//
+// With the path "-" the statements are typed while the game runs. It stands still until the next
+// one comes, and a line that fails is only logged.
 class PlayScript {
 public:
     explicit PlayScript(const std::string& path);
     // Runs statements until one has to wait. Called at the beginning of a frame.
     void RunFrame();
     void OnGameEnded();
-    bool Has(std::string_view statement) const;
+    // A typed script may still get it.
+    bool MayHave(std::string_view statement) const;
 
     struct Line {
         int number;
@@ -42,6 +47,7 @@ public:
     static bool AddState(std::string name, std::function<std::string()> read);
 
 private:
+    bool ReadLine(std::istream& from);
     Progress Run(const Line& line);
     Progress Wait(const Line& line);
     Progress Repeat(const Line& line, size_t until, const Statement& statement);
@@ -49,6 +55,8 @@ private:
     void Fail(const Line& line, const std::string& message);
 
     std::string m_name;
+    bool m_isTyped;
+    int m_linesRead = 0;
     std::vector<Line> m_lines;
     size_t m_next = 0;
     LogCapture m_log;
