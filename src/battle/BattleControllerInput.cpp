@@ -123,6 +123,7 @@ engine::Routine BattleController::TryEscape() {
         RPGAudioPool::Instance()->PlaySoundEffect(SoundEffectKey::Escape);
         BattleEnd(BattleResult::Escaped);
     } else {
+        chosenBattleCommands = {};
         BattleStage::Current().ClosePanels();
         escapeRatio += 0.1f;
         party.ClearActions();

@@ -81,7 +81,7 @@ void BattleResultsDisplay::ShowResults() {
     UpdateRewardData();
     UIStaticFunctions::SelectSelectable(this, invisibleContinueButton,
                                         UIStaticFunctions::SelectSelectableMode::EndOfFrame);
-    StartRoutine(ResultsAreDisabled() ? LeadBack() : ResultsDisplay());
+    StartRoutine(ResultsAreDisabled() ? SkipResultsDisplay() : ResultsDisplay());
 }
 
 void BattleResultsDisplay::UpdateRewardData() {
@@ -103,8 +103,8 @@ void BattleResultsDisplay::UpdateRewardData() {
 
 // --- From the first screen to the last
 
-engine::Routine BattleResultsDisplay::ResultsDisplay() {
-    m_resultsDisplayActive = true;
+// The battle's music ends, and the light bar comes out of the dark.
+void BattleResultsDisplay::LeaveBattle() {
     if (Audio() == AudioMode::StopAudio) {
         RPGAudioPool::Instance()->StopRPGSoundType(RPGSoundType::BGM);
         RPGAudioPool::Instance()->StopRPGSoundType(RPGSoundType::BGS);
@@ -112,6 +112,17 @@ engine::Routine BattleResultsDisplay::ResultsDisplay() {
     const BattleLightbar& lights = *BattleLightbar::Instance();
     BattleLightbar::Start(lights.blackFadeOutLightbarClip);
     LightbarManager::Instance()->StopClip(lights.blackLightbarClip);
+}
+
+engine::Routine BattleResultsDisplay::SkipResultsDisplay() {
+    LeaveBattle();
+    co_await engine::WaitSeconds(0.25f);
+    co_await LeadBack();
+}
+
+engine::Routine BattleResultsDisplay::ResultsDisplay() {
+    m_resultsDisplayActive = true;
+    LeaveBattle();
     BattleLightbar::Start(battleResultsLightbarClip);
     co_await engine::WaitSeconds(0.25f);
     randomWinner = DrawWinner();

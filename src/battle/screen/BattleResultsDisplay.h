@@ -97,6 +97,8 @@ public:
 
 private:
     void UpdateRewardData();
+    static void LeaveBattle();
+    engine::Routine SkipResultsDisplay();  // as the system's record may want it
     engine::Routine ResultsDisplay();
     engine::Routine DisplayExpScreen();
     engine::Routine UpdatePartyMemberExpElement(size_t slot);

@@ -173,6 +173,7 @@ private:
     void MoveLowerPanelGroupTransform(bool useTransition);
     void OnShowBattleText(bool showingText);
     void RefreshHideState(bool stretchIn);
+    bool IsMarked(int slot) const;
     void RefreshEquippedCharacterStatusPanels();
     void ShowTop(const std::string& text);
 

@@ -156,16 +156,23 @@ void BattleUIState::RefreshHideState(bool stretchIn) {
 
 // --- Drawing
 
-// Whoever gets a command is marked, but not among those whom it may be for.
+// Whoever gets a command is marked; while it is for a whole side of the party, they all are.
+bool BattleUIState::IsMarked(int slot) const {
+    const UseScope scope =
+        m_state == State::ScopeSelect && Chosen() ? Chosen()->Scope() : UseScope::None;
+    if (!UseScopeExt::ForFriends(scope))
+        return slot == BattleController::Instance()->curChoosingActorSlotIndex;
+    const ActorData* actor = BattleController::GetAllyByPartyIndex(slot);
+    return UseScopeExt::ForAll(scope) && actor &&
+           actor->Dead() == UseScopeExt::ForDeadFriends(scope);
+}
+
 void BattleUIState::RefreshEquippedCharacterStatusPanels() {
     const BattleController& battle = *BattleController::Instance();
-    const bool areTargets =
-        m_state == State::ScopeSelect && Chosen() && UseScopeExt::ForFriends(Chosen()->Scope());
     for (size_t slot = 0; slot < characterStatusPanelElements.size(); ++slot) {
         const int index = static_cast<int>(slot);
-        const bool isChoosing = index == battle.curChoosingActorSlotIndex && !areTargets;
         characterStatusPanelElements[slot]->Refresh(BattleController::GetAllyByPartyIndex(index),
-                                                    isChoosing,
+                                                    IsMarked(index),
                                                     IconOf(battle.chosenBattleCommands[slot]));
     }
 }

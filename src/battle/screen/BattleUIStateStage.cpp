@@ -9,7 +9,6 @@
 #include "battle/screen/BattleUIState.h"
 #include "battle/screen/CharacterBattleStatusElement.h"
 #include "battle/screen/TroopBattleDisplayElement.h"
-#include "battlers/BattleWords.h"
 #include "battlers/EnemyCollapse.h"
 #include "core/ui_states/UIStateController.h"
 #include "engine/kernel/SceneObject.h"
@@ -87,8 +86,8 @@ void BattleUIState::ShowHit(Battler& battler, int lostHp) {
     ElementOf(battler).PlayDamageFlash(isCritical);
 }
 
-void BattleUIState::ShowEscape(Battler& battler, Escape how) {
-    ShowWord(battler, Text(how == Escape::Miss ? BattleWord::Miss : BattleWord::Evade));
+// The word for it comes with what is said of the hit.
+void BattleUIState::ShowEscape(Battler&, Escape how) {
     Sound(how == Escape::Miss      ? SoundEffectKey::Miss
           : how == Escape::Evasion ? SoundEffectKey::Evasion
                                    : SoundEffectKey::MagicEvasion);
@@ -133,8 +132,8 @@ void BattleUIState::ShowCollapse(Enemy& enemy) {
 
 void BattleUIState::ShowActing(Battler& battler, bool isActing) {
     const auto index = static_cast<size_t>(battler.index);
-    if (battler.IsEnemy() && index < troopDisplayElements.size())
-        troopDisplayElements[index]->highlighted = isActing;
+    if (isActing && battler.IsEnemy() && index < troopDisplayElements.size())
+        troopDisplayElements[index]->LightUp();
     else if (battler.IsActor() && index < characterStatusPanelElements.size())
         characterStatusPanelElements[index]->menuButtonElement->SetActiveAnimationHold(isActing);
     if (!isActing) ClearInfo();

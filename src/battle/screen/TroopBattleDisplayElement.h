@@ -37,6 +37,7 @@ public:
                      engine::Sprite* overrideSprite = nullptr);
     void Hide();
     static bool ShouldHide(const Enemy& enemy);  // fallen, or not there yet
+    void LightUp() { m_highlight = m_maxHighlight; }  // for a moment: it acts
     void PlayDamageFlash(bool critical);
 
     // --- How it moves, by the numbers of the records: TroopBattleDisplayElementMotions.cpp
