@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "GameWithManagers.h"
+#include "../overworld/MapGame.h"
 #include "core/settings/GlobalSettings.h"
 #include "cutscene/parsing/CutsceneParser.h"
 #include "cutscene/parsing/CutsceneParsingManager.h"
@@ -247,4 +247,41 @@ TEST_F(MessageWindow, StandsOnWholePixelsBesideAName) {
         Press("Accept");
         game.RunSeconds(1);
     }
+}
+
+TEST(MessageOnAMap, AppearsAtAnEventOnceThePlayerStands) {
+    MapGame game;
+    game.Draw(101, {".........", ".........", ".........", ".........", "......A..", "@........"});
+    game.WriteEvent(101, "A", "");
+    game.Enter(101);
+    game.RunSeconds(1);
+    auto& window = *RPGDialogueBoxManager::Instance();
+    RPGDialogueContainer& box = *window.textContainer;
+    auto speakAt = [&](int eventId) {
+        RPGDialogueData data;
+        data.dialogueString.p_string = "Hm.";
+        data.messageOptions.push_back({RPGDialogueData::ATSCodeType::eb, {}, eventId});
+        window.StartRoutine(window.TypeText(data, false, nullptr, true));
+        game.RunSeconds(0.6);
+    };
+    auto isBelow = [&](const EventBehaviour& event) {
+        return box.containerRectTransform->AnchoredPosition().y < event.mapTransform->screenPos().y;
+    };
+    speakAt(game.Event("A").eventId);
+    EXPECT_TRUE(box.isOverridePosition() && isBelow(game.Event("A")));
+    window.HideText();
+    game.RunSeconds(1);
+
+    speakAt(99);
+    EXPECT_FALSE(box.isOverridePosition());
+    window.HideText();
+    game.RunSeconds(1);
+
+    Input::Current().Press("Right");
+    game.RunFrames(3);
+    Input::Current().Press("Right", 0);
+    ASSERT_TRUE(game.Player().IsWalking());
+    speakAt(0);
+    EXPECT_FALSE(game.Player().IsWalking());
+    EXPECT_TRUE(box.isOverridePosition() && isBelow(*PlayerEventBehaviour::Instance()));
 }

@@ -1,5 +1,6 @@
 #include "screens/messages/RPGDialogueBoxManager.h"
 
+#include "battle/BattleController.h"
 #include "core/debug/LocalizedStringIdGUIDisplay.h"
 #include "cutscene/commands/Command.h"
 #include "cutscene/parsing/CutsceneContext.h"
@@ -11,6 +12,7 @@
 #include "engine/kernel/Time.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Label.h"
+#include "overworld/characters/PlayerController.h"
 #include "overworld/input/InputWrapper.h"
 #include "overworld/rpg/RPGDebugManager.h"
 #include "overworld/rpg/RPGUserSettingsDataManager.h"
@@ -43,6 +45,11 @@ void ShowTextId(const std::string& id) {
 
 bool IsFastForward() {
     return DebugManager::HasInstance() && RPGDebugManager::Instance()->fastForwardOn;
+}
+
+bool IsPlayerWalking() {
+    const PlayerController* player = PlayerController::Instance();
+    return player && player->IsWalking();
 }
 
 }  // namespace
@@ -92,6 +99,8 @@ engine::Routine RPGDialogueBoxManager::TypeText(RPGDialogueData dialogueData, bo
     m_curContext = context;
     m_showingText = textContainer->inUse = true;
     const bool useTransition = UseAppearTransition(m_curDialogueData);
+    if (useTransition && !BattleSystem::BattleController::Instance()->InBattleSequence())
+        while (IsPlayerWalking()) co_await NextFrame();  // to the end of the step
     const std::string text = PrepareText();
     ShowTextId(m_curDialogueData.dialogueString.p_stringID);
     LayOut(text);

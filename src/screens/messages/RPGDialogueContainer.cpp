@@ -10,6 +10,10 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
+#include "overworld/characters/MapTransform.h"
+#include "overworld/events/PlayerEventBehaviour.h"
+#include "overworld/events/TileEventBehaviour.h"
+#include "overworld/maps/MapHandler.h"
 #include "ui/text/TextTyper.h"
 
 namespace Plotwright {
@@ -22,8 +26,14 @@ ENGINE_FIELDS(RPGDialogueContainer, normalOutlineImage, normalFillImage,
 
 namespace {
 
-// None for an event that isn't there. There are no maps yet.
-std::optional<Vector2> PlaceOfEvent(int) { return {}; }
+// On the map's picture, seen from its middle. 0 is the player; none for an event that isn't there.
+std::optional<Vector2> PlaceOfEvent(int eventId) {
+    const MapHandler* map = MapHandler::Instance();
+    const EventBehaviour* event = PlayerEventBehaviour::Instance();
+    if (eventId != 0) event = map ? map->GetTileEventById(eventId) : nullptr;
+    if (!event || !event->mapTransform->CanGetScreenPos()) return {};
+    return event->mapTransform->screenPos();
+}
 
 }  // namespace
 
