@@ -11,6 +11,7 @@
 #include "core/ui_states/UIStateController.h"
 #include "engine/kernel/Scene.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/UserInterface.h"
 #include "screens/formation/GangMenuUIState.h"
 #include "screens/names/NameInputProcessingUIState.h"
 #include "screens/options/OptionsMenuUIState.h"
@@ -29,6 +30,7 @@ namespace {
 
 const Limit openingLimit("OpenScreens", 0.48, "FrameTime");  // 8 ms
 const Limit layoutLimit("LayoutOfAMenu", 0.1, "FrameOfAMenu");
+const Limit touchLimit("TouchOnAMap", 0.3, "FrameOfAMenu");
 
 struct GameOnAMap : Game {
     GameOnAMap() : Game(WholeGame()) {
@@ -102,5 +104,13 @@ void LayoutOfAMenu(benchmark::State& state) {
     state.SetItemsProcessed(state.iterations());
 }
 BENCHMARK(LayoutOfAMenu)->Unit(benchmark::kMicrosecond)->Repetitions(3);
+
+// Closed screens aren't searched for what a pointer hits, nor for what is to be drawn.
+void TouchOnAMap(benchmark::State& state) {
+    GameOnAMap game;
+    for (auto _ : state) benchmark::DoNotOptimize(game.ui->HitTest({0, 0}));
+    state.SetItemsProcessed(state.iterations());
+}
+BENCHMARK(TouchOnAMap)->Unit(benchmark::kMicrosecond)->Repetitions(3);
 
 }  // namespace

@@ -97,6 +97,8 @@ void Canvas::Collect(SceneObject& object, const Placement& outer, CanvasGroup::S
         if (auto* graphic = As<Graphic>(component)) m_items.push_back({graphic, place, {}, clip});
         if (!mask) mask = As<Mask>(component);
     }
+    // So are whole screens while they are closed.
+    if (groups.alpha == 0 && !groups.blocksTouches) return m_items.resize(first);
     for (size_t i = first; i < m_items.size(); ++i) m_items[i].groups = groups;
     if (mask) {
         m_clips.push_back({Around(mask->Rectangle().Area(), place), mask->isCutOut, clip});

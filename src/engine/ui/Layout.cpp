@@ -30,6 +30,14 @@ int Depth(const SceneObject* object) {
     return depth;
 }
 
+// At or above the object, the one whose group makes it invisible; none if it can be seen.
+const SceneObject* HiderOf(const SceneObject& object) {
+    for (const SceneObject* each = &object; each; each = each->Parent())
+        if (const CanvasGroup* group = CanvasGroup::Of(*each); group && group->alpha == 0)
+            return each;
+    return nullptr;
+}
+
 }  // namespace
 
 SizeWish WishOf(const SceneObject& object, Axis axis) {
@@ -52,15 +60,7 @@ ENGINE_FIELDS(LayoutController)
 void LayoutController::EnableStep() { Game::Current().ui->layoutControllers.push_back(this); }
 void LayoutController::DisableStep() { std::erase(Game::Current().ui->layoutControllers, this); }
 
-bool IsHidden(const SceneObject& object) {
-    for (const SceneObject* each = &object; each; each = each->Parent()) {
-        const auto* group = each->GetComponent<CanvasGroup>();
-        if (!group || !group->IsEnabled()) continue;
-        if (group->alpha == 0) return true;
-        if (group->ignoresParentGroups) return false;
-    }
-    return false;
-}
+bool IsHidden(const SceneObject& object) { return HiderOf(object); }
 
 // Those that take their size from what is in them go from the inner ones to the outer ones; then
 // those that give sizes to what is in them, the other way.
@@ -81,8 +81,12 @@ void UpdateLayout() { LayOut(Game::Current().ui->layoutControllers); }
 
 void UpdateVisibleLayout() {
     std::vector<LayoutController*> visible = Game::Current().ui->layoutControllers;
-    const size_t hidden = std::erase_if(
-        visible, [](const LayoutController* each) { return IsHidden(*each->Owner()); });
+    // Neighbours in the list mostly stand on the same screen.
+    const SceneObject* hider = nullptr;
+    const size_t hidden = std::erase_if(visible, [&hider](const LayoutController* each) {
+        if (!hider || !each->Owner()->IsInside(hider)) hider = HiderOf(*each->Owner());
+        return hider;
+    });
     LayOut(visible);
     RectTransform::hiddenAreOutdated = hidden > 0;
 }

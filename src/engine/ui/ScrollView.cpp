@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/data/Fields.h"
+#include "engine/ui/Layout.h"
 
 namespace engine {
 namespace {
@@ -67,6 +68,7 @@ void ScrollView::OnScroll(PointerEvent& event) {
 }
 
 void ScrollView::LateStep() {
+    if (IsHidden(*Owner())) return;  // asking for areas there would have everything laid out
     SetNormalizedPosition(NormalizedPosition());  // the content may have become shorter
     const Vector2 position = NormalizedPosition();
     if (position != std::exchange(m_last, position)) onValueChanged.Raise(position);
