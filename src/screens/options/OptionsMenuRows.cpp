@@ -74,7 +74,10 @@ void OptionsMenuUIState::ForEachField(RPGUserSettingsData& settings, const Visit
 // --- Showing
 
 void OptionsMenuUIState::SetupLabels() {
-    languageSelector->options = LocalizationManager::Instance()->GetSupportedLanguageDisplayNames();
+    const LocalizationManager& localization = *LocalizationManager::Instance();
+    languageSelector->options = localization.GetSupportedLanguageDisplayNames();
+    languageSelector->Owner()->SetActive(localization.localizationEnabled &&
+                                         languageSelector->options.size() > 1);
     const size_t sizes = RPGDialogueBoxManager::Instance()->dialogueTextSizeOptions.size();
     if (dialogueTextSizeTerms.size() != sizes)
         engine::LogError(
