@@ -80,16 +80,16 @@ OnScreenControlsUserSettings& RPGOnScreenButtonsCanvas::Settings() {
     return RPGUserSettingsDataManager::Instance()->rpgUserSettingsData().onScreenControlsSettings();
 }
 
-// In the margins beside the game's picture, or a little over its edges where they are narrow.
+// In the margins beside the game's picture, or a little over its edges where they are narrow. On a
+// screen that is held upright there is room below it.
 void RPGOnScreenButtonsCanvas::InitializeInputGroupSettings() {
     const Vector2 window = engine::Game::Current().window->Size();
     const Vector2 content = ScaledCanvasLetterboxer::Instance()->contentReferenceResolution;
-    const float picture = UtilityFunctions::PixelRectAtCurrentResolution(
-                              static_cast<int>(content.x), static_cast<int>(content.y),
-                              ScreenScalingMode::FitToScreen)
-                              .width;
-    const float middleOfMargin = (window.x - picture) / 4;
-    const float x = middleOfMargin >= 75 ? middleOfMargin / window.x : 0.1f;
+    const engine::Rect picture = UtilityFunctions::PixelRectAtCurrentResolution(
+        static_cast<int>(content.x), static_cast<int>(content.y), ScreenScalingMode::FitToScreen);
+    constexpr float enough = 75;  // pixels from a margin's middle to its edge
+    const Vector2 middleOfMargin{(window.x - picture.width) / 4, picture.y / 2};
+    const float x = middleOfMargin.x >= enough ? middleOfMargin.x / window.x : 0.1f;
     Settings() = {.initializedLayout = true,
                   .directionalInputPosNormalized = {x, 0.5f},
                   .directionalInputScaleNormalized = 0.5f,
@@ -98,6 +98,12 @@ void RPGOnScreenButtonsCanvas::InitializeInputGroupSettings() {
                   .secondaryActionButtonPosNormalized = {1 - x, 0.4f},
                   .secondaryActionButtonScaleNormalized = 0.5f,
                   .buttonOpacityNormalized = 1};
+    if (middleOfMargin.y >= enough) {
+        const float y = middleOfMargin.y / window.y;
+        Settings().directionalInputPosNormalized = {0.22f, y};
+        Settings().mainActionButtonPosNormalized = {0.86f, y + 0.02f};
+        Settings().secondaryActionButtonPosNormalized = {0.66f, y - 0.02f};
+    }
     ShowSettingsInSliders();
     m_firstLayoutWindow = window;
 }
