@@ -64,6 +64,7 @@ std::vector<ActorData*> ChangeActorDataCommand::Targets(const CutsceneContext& c
             return {};
         }
         id = engine::Truncate(variable->numValue());
+        if (id < 0) return {};  // nobody
     }
     if (id < 0 || id >= static_cast<int>(party.actors.size())) {
         engine::LogError("GetTargetActor, setActorIndex for single fixed actor out of range. " +

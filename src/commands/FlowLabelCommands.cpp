@@ -1,15 +1,12 @@
-// The marks by which older event lists show their branches and loops. They do nothing: a graph goes
-// where its links lead.
+// The marks of older event lists, each with its title.
 
-#include "cutscene/commands/Command.h"
+#include "commands/FlowLabelCommand.h"
 #include "engine/data/Fields.h"
 
 namespace Plotwright {
 
-class FlowLabelCommand : public Command {
-    ENGINE_CLASS(FlowLabelCommand, Command)
-};
 COMMAND_FIELDS(FlowLabelCommand, flowLabelColor)
+ENGINE_FIELDS(PreselectChoiceCommand, preselectChoiceIndex)
 
 #define FLOW_LABEL(LabelClass, title)                                    \
     class LabelClass : public FlowLabelCommand {                         \

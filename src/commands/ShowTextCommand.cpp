@@ -1,3 +1,4 @@
+#include "commands/FlowLabelCommand.h"
 #include "commands/ShowChoicesCommand.h"
 #include "core/debug/DebugManager.h"
 #include "core/utilities/FromText.h"
@@ -30,10 +31,9 @@ public:
         if (DebugManager::LogDialogue()) AddRuntimeDebugLog(context, dialogueData.ToString());
         RPGDialogueBoxManager& window = *RPGDialogueBoxManager::Instance();
         while (window.showingAnyUI()) co_await ParserYieldNull(context);
-        const auto* choices = dynamic_cast<const ShowChoicesCommand*>(context.nextCommand.Get());
-        const bool leaveOpen = choices && choices->WillShow();
         co_await window.StartRoutine(
-            window.TypeText(dialogueData, leaveOpen, context.shared_from_this(), false));
+            window.TypeText(dialogueData, ChoicesFollow(context.nextCommand),
+                            context.shared_from_this(), false));
     }
     void OnForceStop(CutsceneContext& context) override {
         RPGDialogueBoxManager::Instance()->OnRunStopped(context);
@@ -52,6 +52,14 @@ public:
     }
 
 private:
+    // The text stays on the screen for them.
+    static bool ChoicesFollow(const Command* next) {
+        if (const auto* mark = dynamic_cast<const PreselectChoiceCommand*>(next))
+            next = mark->nextCommand;
+        const auto* choices = dynamic_cast<const ShowChoicesCommand*>(next);
+        return choices && choices->WillShow();
+    }
+
     void CheckMessageOptions(const CutsceneContext& context) const {
         for (const auto& option : dialogueData.messageOptions)
             if (!option.IsNameBox() && !option.IsPositionOverride())

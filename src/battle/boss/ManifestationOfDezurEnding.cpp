@@ -152,15 +152,18 @@ void ManifestationOfDezur::StartScreenShake(engine::SceneObject* object,
     StartRoutine(m_screenShakeRoutine);
 }
 
+// The sky is too far away to shake with the rest.
 engine::Routine ManifestationOfDezur::ScreenShakeRoutine(engine::Ref<RectTransform> rect,
                                                          ScreenShakeData data) {
+    RectTransform& sky = BattleUIState::Instance()->battleBlackBackground->Rectangle();
     float phase = 0;
     for (float count = 0; count < data.repeats && data.duration > 0; co_await NextFrame()) {
         phase += engine::Time::Delta() * data.repeats / data.duration;
         if (phase >= 1) phase = ++count >= data.repeats ? 1 : phase - std::floor(phase);
         const float strength = data.intensityLifetimeCurve.At((phase + count) / data.repeats);
-        rect->SetAnchoredPosition({data.shakeCurve.At(phase) * strength * data.intensityMultiplier,
-                                   rect->AnchoredPosition().y});
+        const float x = data.shakeCurve.At(phase) * strength * data.intensityMultiplier;
+        rect->SetAnchoredPosition({x, rect->AnchoredPosition().y});
+        sky.SetAnchoredPosition({-x, 0});
     }
 }
 
@@ -294,6 +297,7 @@ engine::Routine ManifestationOfDezur::DezurFloatCutsceneRoutine(const CutsceneCo
         tentacle.SetAnchoredPosition(
             {tentacle.AnchoredPosition().x, ending.postPullOutTentacleHeadYPos});
         head->headParentRT->SetAnchoredPosition({});
+        head->HoldUpright();
         head->circleRadiusX = ending.postPullOutCircleRadius.x;
         head->circleRadiusY = ending.postPullOutCircleRadius.y;
         head->sectionsStartPos.y = ending.postPullOutSectionStartPosY;
@@ -434,6 +438,8 @@ engine::Routine ManifestationOfDezur::SphereRoutine() {
     engine::Ref<engine::Image> sphere = &MakeImage("RadialSphereImage", Canvas());
     ShowSprite(*sphere, ending.radialSphereSprite, 2);
     sphere->color = Color::White().WithAlpha(ending.radialSphereAlpha);
+    if (m_tempFadeImage)  // which then covers it
+        sphere->Owner()->SetSiblingIndex(m_tempFadeImage->Owner()->SiblingIndex());
     auto grow = [&](float share) {
         const float scale =
             ending.whiteSnapRadialSphereAppearCurve.At(share) * ending.radialSphereTargetScale;

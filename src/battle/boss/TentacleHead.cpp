@@ -13,6 +13,7 @@
 #include "engine/math/MoveTowards.h"
 #include "overworld/animations/RPGAnimator.h"
 #include "overworld/rpg/RPGAudioPool.h"
+#include "screens/flashes/SpriteImageFlash.h"
 #include "ui/ScreenFade.h"
 
 namespace Plotwright {
@@ -38,7 +39,9 @@ ENGINE_FIELDS(TentacleHead, headParentRT, headImage, sectionSprite, sectionImage
 float TentacleHead::DeltaTime() const { return engine::Time::Delta() * simulationSpeed; }
 
 void TentacleHead::EnableStep() {
+    m_body = Owner()->Parent()->GetComponent<engine::Image>();
     SpawnSections();
+    FlashInPlaceOf(m_body, headImage);
     vyraHangingImage->SetEnabled(false);
     bloodAnimationImage->SetEnabled(false);
     auto start = [this](engine::Routine& kept, const engine::Routine& begun) {
@@ -60,6 +63,21 @@ void TentacleHead::EnableStep() {
 
 void TentacleHead::DestroyStep() {
     if (bileDripVFX) engine::Destroy(bileDripVFX->Owner());
+    FlashInPlaceOf(m_body, m_body);
+}
+
+// --- Its light
+
+// Blows make the head flash, not the body, which fills the whole screen.
+void TentacleHead::FlashInPlaceOf(const engine::Image* body, engine::Image* flashing) {
+    auto* flash = body ? body->Owner()->GetComponent<SpriteImageFlash>() : nullptr;
+    if (flash) flash->spriteImage = SpriteImageReference(flashing);
+}
+
+void TentacleHead::FrameStep() {
+    if (!m_body || !m_body->material || !headImage->material) return;
+    headImage->OwnMaterial()->SetFloat("_Highlight", m_body->material->GetFloat("_Highlight"));
+    headImage->tint.a = m_body->tint.a;
 }
 
 // --- The head's way
@@ -136,6 +154,7 @@ void TentacleHead::SpawnSections() {
     for (int i = 0; i < numSections; ++i) {
         engine::Image& section = MakeImage(std::to_string(i), sectionsParent, sectionSprite);
         section.Rectangle().SetSize(sectionImageSize);
+        if (m_body) section.material = m_body->OwnMaterial();
         sections.push_back(&section);
     }
 }
@@ -212,6 +231,9 @@ engine::Routine TentacleHead::SapRPGAnimatorRoutine() {
 // --- The end
 
 void TentacleHead::Die(engine::Sprite* deadHead) {
+    FlashInPlaceOf(m_body, m_body);
+    m_body = nullptr;
+    headImage->tint.a = 1;
     rotate = false;
     for (engine::Routine* own : {&moveRoutine, &rotationRoutine, &sapRoutine}) own->Stop();
     headImage->Owner()->local.rotation = engine::Quaternion();
@@ -260,10 +282,20 @@ engine::Routine TentacleHead::BloodAnimationRoutine() {
     bloodAnimationImage->SetEnabled(false);
 }
 
+// So short a neck shows only some of its rings, the lower ones before the upper ones.
+void TentacleHead::HoldUpright() {
+    constexpr size_t ring = 3;
+    for (size_t i = 0; i < sections.size(); ++i) {
+        if (!sections[i]) continue;
+        sections[i]->SetEnabled(i % ring == 0);
+        sections[i]->Owner()->SetSiblingIndex(0);
+    }
+}
+
 void TentacleHead::StartDezurVyraSplit() {
     constexpr float vyrasShare = 0.4f;
     sectionsRoutine.Stop();
-    for (size_t i = 0; i < sections.size(); ++i) {
+    for (size_t i = sections.size(); i-- > 0;) {
         if (!sections[i]) continue;
         sections[i]->Rectangle().SetAnchoredPosition(SectionPos(i));
         const float share = static_cast<float>(i) / static_cast<float>(sections.size());

@@ -78,6 +78,7 @@ public:
     engine::Routine PullRoutine(PullData data);
     engine::Routine FloatingRoutine();  // with Vyra, without an end
     engine::Routine BloodAnimationRoutine();
+    void HoldUpright();          // its neck comes from below now
     void StartDezurVyraSplit();  // the neck snaps: some of it goes with her, the rest with the head
 
     // What it does by itself, for whoever stops it
@@ -85,10 +86,12 @@ public:
 
 protected:
     void EnableStep() override;
+    void FrameStep() override;
     void DestroyStep() override;
 
 private:
     void SpawnSections();
+    static void FlashInPlaceOf(const engine::Image* body, engine::Image* flashing);
     engine::Vector2 DrawTarget(engine::Vector2 from) const;
     engine::Routine MoveRoutine();
     engine::Routine Figure8Routine();
@@ -103,6 +106,7 @@ private:
     engine::Vector2 SectionPos(size_t index) const;
     float DeltaTime() const;
 
+    engine::Ref<engine::Image> m_body;  // the boss's picture, out of which it grows; until it dies
     std::vector<engine::Ref<engine::Image>> sections;
     engine::Ref<engine::SceneObject> sectionsParent;
     engine::Vector2 lastPos, circleOffset;
