@@ -156,6 +156,15 @@ void BattleController::Abort() {
     battleEventTrigger->parser->StopParsingAfterCurrentCommand();
 }
 
+void BattleController::BreakOff() {
+    if (battleState != BattleState::InBattle) return;
+    StopAllRoutines();
+    battleState = BattleState::Inactive;
+    phase = Phase::NoPhase;
+    party.OnBattleEnd();
+    troop.OnBattleEnd();
+}
+
 engine::Routine BattleController::WaitForAnimationsBeforeEndBattle() {
     auto isBusy = [this] {
         return CutsceneParsingManager::Instance()->inCutscene() || battleEventTrigger->IsBusy() ||

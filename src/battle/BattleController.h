@@ -38,6 +38,7 @@ public:
     void StartBattle(TroopData* troopData, bool escapable, bool continueWhenLoser);
     void BattleEnd(BattleResult result);  // the first one counts
     void Abort();                         // counts as an escape
+    void BreakOff();                      // something else goes on in its place, such as the title
     void ReleaseEverything();             // that it loaded, once nothing of it is seen any more
     void MakeEnemiesAppear() const;       // the stage calls it as it opens
     bool InBattleSequence() const { return battleState != BattleState::Inactive; }

@@ -6,6 +6,7 @@
 #include "battle/screen/BattleUIState.h"
 #include "battle/screen/ComboUI.h"
 #include "battlers/Rulebook.h"
+#include "core/ui_states/UIStateController.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
@@ -101,6 +102,17 @@ TEST(BattleScreen, LeadsBackAndAside) {
     EXPECT_EQ(fight.screen.state(), State::LeftOptionSelect);
     fight.Press("Back");
     EXPECT_EQ(fight.screen.state(), State::LeftOptionSelect);
+}
+
+// As when an event of the battle leads to the title.
+TEST(BattleScreen, EndsTheBattleWhenItIsLeft) {
+    ScreenFight fight;
+    fight.Start();
+    ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
+    UIStateController::Instance()->SetUIState(nullptr, false, true);
+    ASSERT_TRUE(fight.RunUntil([&] { return fight.battle.CanStartBattle(); }));
+    fight.Start();
+    EXPECT_TRUE(fight.RunUntil(State::LeftOptionSelect));
 }
 
 TEST(BattleScreen, TakesCombosFromWhoPoints) {

@@ -40,6 +40,7 @@ engine::Routine BattleUIState::RunClosing(bool isGameOver) {
     ScreenTintController::ShowOverMap(true);
     canvasGroupFader_main->SetIsVisible(false, ScreenFade::fadeAlpha() >= 1);
     while (canvasGroupFader_main->IsFading() || PanelsAreMoving()) co_await engine::NextFrame();
+    battle.BreakOff();
     battle.ReleaseEverything();
     SetUIState(State::Inactive);
 }
