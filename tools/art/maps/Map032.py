@@ -30,4 +30,5 @@ def place():
     for x in range(7, 11):
         it.event("ToStore", x, 20)
     it.event("Start", 8, 19, "Ember", "up")
+    it.event("Coats", 0, 0)
     return it

@@ -21,6 +21,8 @@ def place():
         it.stand(f"Dead{kind}", x, y)
     for row, first, wide, *_ in LEDGES:
         it.lights.append((first + wide / 2, row + 1, 190, 0.55, (0.80, 0.36, 0.28)))
+    for x, y in ((9, 10), (7, 21), (10, 32)):
+        it.cover("Gap", x, y)
     it.cover("Treads", 1, 2)
     it.cover("Treads", 1, 3)
     it.stand("Lanterns", 4, 21)
@@ -32,4 +34,6 @@ def place():
     it.event("Drip", 7, 26, "Drip")
     it.event("ToStore", 15, 37)
     it.event("Start", 2, 5, "Ember", "right")
+    for x, y in ((9, 10), (7, 21), (10, 32)):
+        it.event("Gap", x, y)
     return it

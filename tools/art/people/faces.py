@@ -260,7 +260,7 @@ def skull(view, skin, crown, jaw, cheeks, nose, neck, ears=None):
             view.add(skin, ball(side * x, y, 0, size * 0.6, size, size * 0.7), f"ear {side}", shades=False)
 
 
-def ember(view, expression):
+def ember(view, expression, hood=True):
     """Young, level, and lit by what is carried."""
     view.candle = (24, -20, 38, 0.92)
     drop = 2 if expression == "startled" else 0
@@ -270,9 +270,15 @@ def ember(view, expression):
     locks = ((-18, 11, 17, 6.5), (-11, 15, 22, 5.5), (-3, 17, 24.5, 5), (9, 17, 22.5, 5), (18, 11, 17, 6))
     for x, y, z, thick in locks:
         view.add("brown", limb((5, 25, 7), (x, y, z), thick, 1.4), "hair")
-    hood = melt(ball(0, 2, -4, 34, 35, 33), ball(-3, 19, -9, 22, 24, 22), 0.9)
-    view.add("red", carve(hood, front(0, 8, 0.28)), "hood")
-    view.add("lining", carve(ball(0, 3, -3, 30.5, 33, 31), front(0, 11, 0.24)), "hood")
+    if hood:
+        whole = melt(ball(0, 2, -4, 34, 35, 33), ball(-3, 19, -9, 22, 24, 22), 0.9)
+        view.add("red", carve(whole, front(0, 8, 0.28)), "hood")
+        view.add("lining", carve(ball(0, 3, -3, 30.5, 33, 31), front(0, 11, 0.24)), "hood")
+    else:
+        view.add("red", melt(ball(-14, -27, -8, 17, 9, 15), ball(14, -27, -8, 17, 9, 15), 0.8), "hood")
+        view.add("brown", ball(-8, 31, -12, 12, 10, 11), "knot")
+        for side in (-1, 1):
+            view.trail("brown", f"lock {side}", (side * 21, 8, 4, 6), (side * 25, -6, 6, 5), (side * 23, -18, 10, 2))
     view.add("leather", cloth(((-28, 11, 10), (-34, 15, 13), (-70, 30, 22))), "tunic")
     cloak = cloth(((-30, 17, 14), (-34, 28, 21), (-43, 42, 28), (-75, 52, 36)), 7, 0.07, 2.2)
     view.add("red", carve(cloak, slit(-33, -60, 2, 20)), "cloak")
@@ -395,6 +401,7 @@ def face(build, turn, pitch, middle):
 
 FACES = {
     "Ember": (ember, 0.30, 0.06, 48),
+    "EmberMorning": (partial(ember, hood=False), 0.30, 0.06, 48),
     "Snuff": (snuff, 0.36, 0.10, 50),
     "Rush": (rush, 0.42, 0.00, 48),
     "Bellows": (bellows, 0.12, 0.02, 40),

@@ -8,6 +8,8 @@ from people.neighbours import look
 
 PIPS = ("kWWWWWk", "kWBBBWk", "kWBWBWk", "kWWBWWk", "kWBWBWk", "kWBBBWk", "kWWWWWk", ".kkkkk.")
 GLASS = ("..kkkkkk..", ".kCCCCCCk.", "kCooooiiCk", "kCoooiiiCk", "kCooiiiiCk", ".kCCCCCCk.", "..kkkkkk..")
+TORCH = ("....E....", "...EE....", "...ECE...", "..ECCE.E.", "..ECFCE..", ".ECFFCE..", ".ECFWFCE.", ".ECFWFCE.", "..CFWFC..",
+         "..kcFck..", "...klk...", "...klk...", "...klk...", "...kbk...", "...kbk...", "...kbk...", "....k....")
 FLAME = ("...E...", "..ECE..", "..CFC..", ".ECWCE.", ".CFWFC.", "..CWC..", "...k...")
 
 
@@ -97,6 +99,26 @@ def accordionist(view, expression):
     features(view, look("snuff", "snuff", "ember", "a"), expression, (9, -1, 21), brow=7.5, mouth=(0, -21 - drop, 22), glint=False)
 
 
+def juggler(view, expression):
+    """Looks up: something is always about to come down."""
+    drop = 2 if expression == "startled" else 0
+    view.candle = (-26, 34, 30, 0.95)
+    skull(view, "skin", crown=(0, 4, 0, 21, 21, 21.5), jaw=(0, -12 - drop, 5, 12, 13, 14),
+          cheeks=(11, -6, 13, 9), nose=((0, 0, 21), (0, -5, 26), 1.8, 4.2), neck=(-16, -36, 7), ears=(21.5, -3, 6.5))
+    view.add("dark rust", carve(ball(0, 4, -2, 23.5, 21, 23), front(8, 3, 1.0, 0.4)), "hair")
+    view.add("green", melt(ball(0, 17, -2, 25, 12, 24), ball(0, 22, -5, 20, 11, 20), 0.5), "cap")
+    for side, material in ((-1, "green"), (1, "straw")):
+        view.trail(material, f"horn {side}", (side * 8, 24, -2, 13), (side * 26, 34, -4, 9), (side * 38, 24, -2, 6), (side * 41, 10, 0, 3))
+        view.add("brass", ball(side * 41.5, 6, 0, 4.6), f"bell {side}")
+    coat = cloth(((-28, 14, 12), (-34, 26, 19), (-44, 36, 24), (-75, 42, 29)), 5, 0.04)
+    view.add("green", coat, "coat")
+    view.add("straw", layer(coat, ball(60, -50, 0, 60, 90, 90), 0.05), "coat")
+    view.add("white", cloth(((-26, 17, 15), (-36, 34, 26)), 9, 0.12), "collar")
+    features(view, look("taper", "ember", "ember", "B", "dM"), expression, (9.4, -1, 21), brow=8.5, mouth=(0, -16.5 - drop, 21))
+    for x, y in ((-46, -18), (44, -30), (7, 44)):
+        view.type(TORCH, x, y, 40, 60)
+
+
 def spoke(view, expression):
     """Has an idea. It has three wheels more than it needs."""
     drop = 2 if expression == "startled" else 0
@@ -163,6 +185,7 @@ def vuri(view, expression):
 
 FACES = {
     "Barker": (barker, 0.28, 0.02, 54),
+    "Juggler": (juggler, 0.24, 0.10, 46),
     "StrongMan": (strong_man, -0.18, 0.00, 44),
     "FortuneTeller": (fortune_teller, 0.26, 0.06, 48),
     "Accordionist": (accordionist, -0.26, 0.10, 46),

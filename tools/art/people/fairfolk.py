@@ -8,6 +8,7 @@ from drawing.solids import ball, below, carve, cloth, front, keep, layer, limb, 
 OLD_EYE, GOLD_EYE = ("s",), ("C",)
 BUTTONS = ("C", ".", "C", ".", "C")
 GLASSES = ("lCCl.lCCl", "CooClCooC", "lCCl.lCCl")
+TORCH = ("..E..", ".ECE.", "ECFCE", ".CFC.", "..c..", "..l..", "..b..")
 CARDS = ("kWWk.", "kWBWk", ".kWWk", "..kk.")
 
 
@@ -103,6 +104,30 @@ def accordionist(view, step):
     view.add("white", ball(x, y - 3.4, z + 3.4, 3.2, 1.4, 2.2), "moustache")
     view.add("green", ball(x, y + 4.6, z - 0.2, 6.8, 2.9, 6.4), "cap")
     view.add("green", cloth(((y + 4.2, 4.6, 3.6, x, z + 4.6), (y + 3.2, 4.8, 3.8, x, z + 4.8))), "peak")
+
+
+def juggler(view, step):
+    """Small, in two colours, and always one torch more than hands."""
+    it = Person(view, step, tall=0.80, wide=0.88, size=5.4)
+    x, y, z = it.head
+    view.candle = (step * 5, 40, 5, 1.0)
+    it.legs("straw", stride=3.4, apart=2.5, thick=2.2)
+    it.torso("green", 0.60, 6.0, 5, 0.08, belt="brass", knee=0.8)
+    rings = ((it.shoulder + 1.0, 3.4, 3.2, it.x), (it.shoulder - 1.6, 5.6, 4.6, it.x), (it.hip + 2, 4.9, 4.5, it.x),
+             (it.hip * 0.60, 5.7, 5.2, it.x + it.lag * 0.6))
+    view.add("straw", carve(cloth(rings, 5, 0.08), ball(it.x - 40, 16, 0, 40, 90, 90)), "half")
+    for side, material in ((-1, "straw"), (1, "green")):
+        it.arm(side, material, (side * 9.0 + it.x, it.hip + 6.5 + step * side * 2.4, 5.4), thick=2.1)
+    view.add("white", cloth(((it.shoulder + 2.4, 3.8, 3.8, it.x), (it.shoulder - 0.8, 6.2, 5.6, it.x)), 7, 0.14), "collar")
+    it.face()
+    it.hair("dark rust", 1.2, -1.4, 0.7)
+    view.add("green", ball(x, y + 4.2, z - 0.6, 6.3, 3.4, 6.0), "cap")
+    for side, material in ((-1, "green"), (1, "straw")):
+        view.trail(material, f"horn {side}", (x + side * 2.4, y + 5.0, z - 1, 2.8), (x + side * 7.0, y + 6.4, z - 1.6, 1.9),
+                   (x + side * 8.6 + it.lag, y + 2.2, z - 1.4, 1.0))
+        view.add("brass", ball(x + side * 8.8 + it.lag, y + 1.2, z - 1.2, 1.3), f"bell {side}")
+    for across, high in ((-11 + step, 22 + step * 8), (step * 7, 41 - abs(step) * 3), (11 + step, 22 - step * 8)):
+        view.type(TORCH, across, high, 9, 30)
 
 
 def spoke(view, step):
@@ -207,7 +232,7 @@ def crow(view, step):
 
 
 FIGURES = {
-    "Barker": barker, "StrongMan": strong_man, "FortuneTeller": fortune_teller, "Accordionist": accordionist,
+    "Barker": barker, "Juggler": juggler, "StrongMan": strong_man, "FortuneTeller": fortune_teller, "Accordionist": accordionist,
     "Spoke": spoke, "Landlady": landlady, "Vuri": vuri, "Spider": spider, "Crow": crow,
 }
 DRAWINGS = {f"people/{name}": partial(sheet, figure) for name, figure in FIGURES.items()}

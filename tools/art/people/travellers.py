@@ -21,7 +21,7 @@ CLASP = ("CT", "cC")
 WICK = (".C.", "CFC", "CWC", "EFE", "kck")
 
 
-def ember(view, step, run=False):
+def ember(view, step, run=False, hood=True):
     it = Person(view, step, size=5.6, run=run)
     x, y, z = it.head
     it.legs()
@@ -51,14 +51,19 @@ def ember(view, step, run=False):
     for side in (-1, 1):
         strap = it.x + side * 3.4
         view.add("leather", blown(cloth(((y0 + 3.1, 0.9, 3.2, strap, z0), (y0 - 3.1, 0.9, 3.2, strap, z0)))), "blanket")
-    hood = ball(x, y + 0.5, z - 0.8, 8.3, 8.3, 7.5)
-    view.add("red", limb((x, y + 4, z - 5), (x + it.lag * 1.6, y - 3.4 + 4 * run, z - 10.5), 3.4, 1.2), "tip")
-    view.add("red", carve(hood, front(y, z + 1.0 + it.open, 0.25 - it.open * 0.12)), "hood")
-    inner = ball(x, y + 0.2, z - 0.4, 7.2, 7.2, 7.0)
-    view.add("lining", carve(inner, front(y, z + 1.5 + it.open, 0.2 - it.open * 0.12)), "hood")
     view.add("red", ball(x, it.shoulder + 0.6, 0.4 + bend, 6.4, 2.6, 5.6), "hood")
     it.face()
-    it.hair("brown", 2.2, -2.0, 0.6, 3.5)
+    if hood:
+        whole = ball(x, y + 0.5, z - 0.8, 8.3, 8.3, 7.5)
+        view.add("red", limb((x, y + 4, z - 5), (x + it.lag * 1.6, y - 3.4 + 4 * run, z - 10.5), 3.4, 1.2), "tip")
+        view.add("red", carve(whole, front(y, z + 1.0 + it.open, 0.25 - it.open * 0.12)), "hood")
+        inner = ball(x, y + 0.2, z - 0.4, 7.2, 7.2, 7.0)
+        view.add("lining", carve(inner, front(y, z + 1.5 + it.open, 0.2 - it.open * 0.12)), "hood")
+        it.hair("brown", 2.2, -2.0, 0.6, 3.5)
+    else:  # it hangs down her back, and there is hair after all
+        view.add("red", limb((x - 3.4, it.shoulder + 1.6, bend - 3.6), (x + 3.4, it.shoulder + 1.6, bend - 3.6), 3.0), "hood")
+        it.hair("brown", 2.0, -1.8, 1.1, 1.3, 0.3)
+        view.trail("brown", "knot", (x, y + 4.6, z - 4.6, 2.9), (x + 1.4 + it.lag, y + 5.4 + run, z - 7.4, 1.6))
     if view.facing == "down":
         view.type(CLASP, it.x, it.shoulder - 0.8, 6.0 + bend)
     view.type(LANTERN, hand[0], hand[1] - 5.5, hand[2] + 1.5)
@@ -174,3 +179,5 @@ FIGURES = {
     "Taper": taper,
 }
 DRAWINGS = {f"people/{name}": partial(sheet, figure) for name, figure in FIGURES.items()}
+DRAWINGS["people/EmberMorning"] = partial(sheet, partial(ember, hood=False))
+DRAWINGS["people/EmberMorning[dsh]"] = partial(sheet, partial(ember, run=True, hood=False))

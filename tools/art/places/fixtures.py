@@ -83,6 +83,32 @@ def lying_book(frame):
     return t.shadowed(16, 42, 10, 2)
 
 
+HAT = (
+    ".....kkkkkkkkkk.....",
+    "....kmSOOOSSSmmk....",
+    "....kmSOSSSSSmmk....",
+    "....kmSOSSSSSmmk....",
+    "....kmSOSSSSSmmk....",
+    "....kmSOSSSSSmmk....",
+    "....kNBYBBBBBNNk....",
+    "....kNBYBBBBBNNk....",
+    "....kNBBBBBBBNNk....",
+    ".kkkkkmmmmmmmmkkkkk.",
+    "kmSOOSSSSSSSSSSSSmmk",
+    ".kkmmSSSSSSSSSmmkkk.",
+    "...kkkkkkkkkkkkkk...",
+)
+PURSE = ("...cCc...", "...kCk...", "..kclbk..", ".kcllbbk.", ".kclCbbk.", ".klllbbk.", "..kkkkk..")
+
+
+def hat(state, frame):
+    """One of three on the ground: shut, lifted from a purse, lifted from nothing."""
+    t = Pixels(32, 48)
+    if state == "purse":
+        t.type(12, 36, PURSE)
+    return t.type(6, 31 if state == "shut" else 17 - frame % 2, HAT).shadowed(16, 43, 11, 3)
+
+
 def states(draw, names):
     return in_rows([draw(name, frame) for name in names for frame in range(3)], 3)
 
@@ -90,6 +116,7 @@ def states(draw, names):
 DRAWINGS = {
     "people/Chest": lambda: states(chest, ("shut", "full", "empty", "empty")).with_settings(pivot=[0.5, 0.3333]),
     "people/Lamp": lambda: states(street_lamp, ("lit", "out", "flaring", "fading")).with_settings(pivot=[0.5, 0.25]),
+    "people/Hat": lambda: states(hat, ("shut", "purse", "empty", "shut")).with_settings(pivot=[0.5, 0.3333]),
     "people/Book": lambda: in_rows([lying_book(frame) for _ in range(4) for frame in range(3)],
                                    3).with_settings(pivot=[0.5, 0.3333]),
     "people/Door": lambda: states(house_door, ("shut", "ajar", "open", "bright")).with_settings(pivot=[0.5, 0.25]),

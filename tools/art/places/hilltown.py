@@ -158,13 +158,13 @@ def house(name):
     return crooked(chandlers_window(t) if name == "ChandlersHouse" else t, lean, bend)
 
 
-def far_houses(kind=0):
+def far_houses(kind=0, are_awake=False):
     """192 x 128: those further up the hill, as one dark row."""
     t = Pixels(192, 128)
     plans = ((-22, 96, 1, (0, 1, 0, 0), 6), (36, 96, 1, (1, 0, 0, 1), -8), (92, 96, 1, (0, 0, 1), 5)) if kind == 0 else (
         (-14, 96, 1, (1, 0, 1), -5), (52, 128, 1, (1, 0, 0, 0), 4), (134, 96, 1, (0, 1, 1), -6))
     for number, (x, wide, floors, lit, lean) in enumerate(plans):
-        one = crooked(townhouse(wide, floors, HEATHER, "aO", lit), lean)
+        one = crooked(townhouse(wide, floors, HEATHER, "aO", [1] * len(lit) if are_awake else lit), lean)
         t.lay(one.recoloured(FAR_AWAY), x, t.height - one.height + 14 + 12 * (number % 2))
     return t
 

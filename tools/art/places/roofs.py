@@ -1,5 +1,8 @@
 """The roofs of the hill town, as those see them who have a reason not to use the street."""
 
+import math
+from functools import partial
+
 from drawing.pixels import Pixels
 from drawing.placing import REGIONS
 from drawing.shapes import area, ball, blob, box, limb
@@ -11,6 +14,8 @@ from places.hilltown import BLUE, HEATHER, MOSSY, WINE, far_houses
 
 COLORS = {"Wine": WINE, "Blue": BLUE, "Mossy": MOSSY, "Heather": HEATHER, "Sooty": "mPSk"}
 DEEP = "aS OS SP wl cb lb bp ps Pm mk HP RP AP BN YN NP Mf Gf fm ed dn on in"  # a street lower, half in the dark
+SUNDAY = "Sm Pm mk bb ps sk lc cC wT aS OP FF TT CC ET Nm BN HP Mf fm en dn on io"  # the same with all windows lit
+LANTERN = ("..E..", ".ECE.", "ECFCE", ".ECE.", "..E..")
 FAR_BELOW = "Sm Pm mk bs ps sk lp cb wb aS OP Fc Tl Cl El Nm BN HP Mf fm en dn on io"
 
 
@@ -139,17 +144,24 @@ def far_tower():
     return t
 
 
-def streets():
-    """What lies under the roofs: more roofs, more windows, and lanterns that look like crumbs."""
+def streets(are_lit=False):
+    """What lies under the roofs: more roofs, more windows, and lanterns that look like crumbs. Lit, as on a Sunday."""
     t = Pixels(576, 416, "k")
     for row in range(5):
         for column in range(-1, 4):
             x = column * 192 + row * 77 % 192
-            t.lay(far_houses((row + column) % 2 if column not in (-1, 3) else row % 2).recoloured(FAR_BELOW), x, row * 84 - 40)
+            houses_there = far_houses((row + column) % 2 if column not in (-1, 3) else row % 2, are_lit)
+            t.lay(houses_there.recoloured(SUNDAY if are_lit else FAR_BELOW), x, row * 84 - 40)
     for each in range(90):
         x, y = int(576 * scatter(each, 4)), int(416 * scatter(each, 5))
-        t.put(x, y, "CBdE"[each % 4])
+        if are_lit and 12 < x < 564 and 12 < y < 404:
+            halo = [(dx, dy) for dy in range(-9, 10) for dx in range(-12, 13) if scatter(x + dx, y + dy) > 0.35 + math.hypot(dx / 12, dy / 9)]
+            for dx, dy in halo:
+                t.put(x + dx, y + dy, {"k": "s", "m": "p", "s": "p"}.get(t.get(x + dx, y + dy), t.get(x + dx, y + dy)))
+            t.type(x - 2, y - 2, LANTERN)
+        else:
+            t.put(x, y, "CBdE"[each % 4])
     return t
 
 
-DRAWINGS = {"parallaxes/Streets": streets}
+DRAWINGS = {"parallaxes/Streets": streets, "parallaxes/StreetsLit": partial(streets, True)}

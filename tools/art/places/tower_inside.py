@@ -3,6 +3,7 @@
 import math
 
 from drawing.pixels import Pixels
+from drawing.shapes import area, ball
 from drawing.tilesheet import TileSheet
 from picture import clamp, noise, scatter, smooth
 from places.cellar import steps_up, tube, vault
@@ -229,6 +230,15 @@ def shaft():
     return t
 
 
+def gap():
+    """32 x 32: a slab has gone down, and shows the way."""
+    t = Pixels(32, 32)
+    t.fill(area((3, 9), (11, 5), (27, 6), (30, 15), (27, 27), (14, 29), (4, 25)), "k")
+    t.fill(area((5, 11), (12, 7), (25, 8), (28, 15), (25, 25), (14, 27), (6, 23)), "s")
+    t.fill(area((8, 14), (14, 11), (23, 12), (25, 17), (22, 24), (14, 25), (9, 21)), "N").fill(ball(17, 20, 5, 3), "B")
+    return t.type(4, 9, ["...aa", ".aa"]).type(24, 8, ["O", ".O", "..O"]).type(7, 26, ["OO", "..OOO"])
+
+
 def treads():
     """32 x 32: iron steps one after the other."""
     t = Pixels(32, 32, "k")
@@ -278,6 +288,7 @@ def inside():
     sheet.thing("Treads", treads(), is_flat=True)
     sheet.thing("Shaft", shaft(), is_flat=True)
     sheet.thing("Doorway", vault().lay(steps_up()), 3, door=1)
+    sheet.thing("Gap", gap(), is_flat=True)
     return sheet
 
 
