@@ -1,5 +1,6 @@
 #include "battle/boss/DezurBossSacFluidUI.h"
 
+#include "battle/BattleController.h"
 #include "battle/screen/BattleUIState.h"
 #include "battlers/InventoryManager.h"
 #include "engine/data/Fields.h"
@@ -24,6 +25,11 @@ void DezurBossSacFluidUI::HideUI() {
     if (spawnedPrefab) engine::Destroy(spawnedPrefab);
     spawnedPrefab = nullptr;
     spawnedCountText = nullptr;
+}
+
+// Whoever has run away doesn't take it along into the next battle.
+void DezurBossSacFluidUI::FrameStep() {
+    BattleSystem::BattleController::Instance()->InBattleSequence() ? RefreshCountText() : HideUI();
 }
 
 void DezurBossSacFluidUI::RefreshCountText() {

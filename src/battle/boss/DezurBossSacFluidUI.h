@@ -21,7 +21,7 @@ public:
     void HideUI();
 
 protected:
-    void FrameStep() override { RefreshCountText(); }
+    void FrameStep() override;
     void DestroyStep() override { HideUI(); }
 
 private:
