@@ -313,4 +313,17 @@ def road(when=EVENING):
     return picture
 
 
-DRAWINGS = {"title/Road": road, "pictures/Morning": lambda: road(MORNING)}
+def foot():
+    """Leads from the picture's lower edge into the dark, for screens that are taller than it."""
+    height = 96
+    picture, above = Picture(WIDTH, height), road()
+    for y in range(height):
+        row = HEIGHT - 1 - y  # mirrored, but with the same way to the horizon
+        nearer = (row - HORIZON) / (HEIGHT + y - HORIZON)
+        for x in range(WIDTH):
+            column = int(WIDTH / 2 + (x - WIDTH / 2) * nearer)
+            picture.put(x, y, mix(above.colors[row * WIDTH + column], PALETTE["ink"], smooth(0, height, y)))
+    return picture
+
+
+DRAWINGS = {"title/Road": road, "title/RoadFoot": foot, "pictures/Morning": lambda: road(MORNING)}
