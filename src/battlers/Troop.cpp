@@ -3,6 +3,7 @@
 #include <map>
 
 #include "battle/BattleController.h"
+#include "engine/kernel/Log.h"
 
 namespace BattleSystem {
 
@@ -14,6 +15,11 @@ void Troop::Setup(const TroopData& troop) {
     eventFlags.assign(troop.battleEventPageData.size(), false);
     for (const TroopData::MemberData& member : troop.members) {
         if (!member.enemyData()) continue;
+        if (m_enemies.size() == MaxMembers) {
+            engine::LogError("The troop \"" + troop.troopName + "\" has more than " +
+                             std::to_string(MaxMembers) + " members");
+            break;
+        }
         m_enemies.push_back(
             std::make_unique<Enemy>(static_cast<int>(m_enemies.size()), *member.enemyData()));
         m_enemies.back()->hidden = member.appearHalfway;

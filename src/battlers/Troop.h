@@ -14,6 +14,8 @@ namespace BattleSystem {
 // index. Hidden and dead ones stay.
 class Troop : public Unit {
 public:
+    static constexpr size_t MaxMembers = 8;  // that the battle screen has room for
+
     int turnCount = 0;             // turns begun; 0 while everybody chooses their first actions
     std::vector<char> eventFlags;  // for each page of the troop's battle events: it has run
 

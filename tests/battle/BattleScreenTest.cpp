@@ -5,6 +5,7 @@
 #include "battle/screen/BattleResultsDisplay.h"
 #include "battle/screen/BattleUIState.h"
 #include "battle/screen/ComboUI.h"
+#include "battle/screen/TroopBattleDisplayElement.h"
 #include "battlers/Rulebook.h"
 #include "core/ui_states/UIStateController.h"
 #include "engine/input/Input.h"
@@ -102,6 +103,15 @@ TEST(BattleScreen, LeadsBackAndAside) {
     EXPECT_EQ(fight.screen.state(), State::LeftOptionSelect);
     fight.Press("Back");
     EXPECT_EQ(fight.screen.state(), State::LeftOptionSelect);
+}
+
+TEST(BattleScreen, DrawsWhoStandsFartherDownInFront) {
+    ScreenFight fight;
+    TroopsDatabase::Instance()->GetElement(1)->members[0].posY = 350;
+    fight.Start();
+    ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
+    EXPECT_GT(fight.screen.troopDisplayElements[0]->Owner()->SiblingIndex(),
+              fight.screen.troopDisplayElements[1]->Owner()->SiblingIndex());
 }
 
 // As when an event of the battle leads to the title.

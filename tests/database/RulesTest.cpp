@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "GameWithManagers.h"
+#include "battlers/Troop.h"
 #include "cutscene/commands/CutsceneScheme.h"
 #include "database/assets/AnimationData.h"
 #include "database/events/CommonEventsDatabase.h"
@@ -115,6 +116,7 @@ TEST_F(Rules, EnemiesCanFight) {
     });
     ForEach<TroopsDatabase>([](const TroopData& troop) {
         EXPECT_FALSE(troop.members.empty());
+        EXPECT_LE(troop.members.size(), BattleSystem::Troop::MaxMembers);
         for (const auto& member : troop.members) EXPECT_TRUE(member.enemyData());
         size_t pages = 0;
         if (!troop.battleEventAddress.empty()) {

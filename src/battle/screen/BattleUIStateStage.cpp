@@ -177,6 +177,11 @@ engine::Routine BattleUIState::Open() {
     ScreenTintController::Instance()->SyncBattleTintToMapTint();
     UIStateController::Instance()->SetUIState(this, false, true);
     for (TroopBattleDisplayElement* element : troopDisplayElements) element->Clear();
+    const BattleController& battle = *BattleController::Instance();
+    int layer = 0;
+    for (int member : battle.curTroopData->posYSortedMemberIndexes())
+        if (const Enemy* enemy = battle.FindEnemyWithMemberIndex(member))
+            ElementOf(*enemy).Owner()->SetSiblingIndex(layer++);
     auto* opening = Owner()->GetComponent<BattleOpening>();
     co_await opening->StartRoutine(opening->TransitionIn());
 }

@@ -114,6 +114,7 @@ void TroopBattleDisplayElement::OnPointerEnter(engine::PointerEvent&) {
 }
 
 void TroopBattleDisplayElement::FrameStep() {
+    if (_statsDebugDisplay) RefreshStatsDebugDisplay();
     const float target = highlighted ? m_maxHighlight : 0;
     if (m_highlight == target) return;
     const float step = highlightOutSpeed * engine::Time::UnscaledDelta();
