@@ -28,6 +28,7 @@ struct Meeting {
 // All of them, in the story's order.
 inline const std::vector<Meeting> meetings = {
     {"A rat", {"Ember"}, 1},
+    {"A drip", {"Ember"}, 1},
     {"Two rats", {"Ember", "Bellows"}, 2},
     {"Drips at the milestone", {"Ember", "Old Snuff"}, 2},
     {"Moths round a lamp", {"Ember", "Old Snuff"}, 2},

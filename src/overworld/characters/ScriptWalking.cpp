@@ -71,7 +71,7 @@ const TileEventBehaviour* FindEvent(const std::string& name) {
     throw std::runtime_error("nobody on this map is called \"" + name + "\"");
 }
 
-// walk 8 6, or walk Baker
+// walk 8 6, or walk Baker; go stops where somebody speaks or fights
 Progress Walk(const PlayScript::Line& line) {
     static engine::PerGame<std::string> beganOn;
     const std::string& scene = engine::Scenes::Active()->Name();
@@ -87,6 +87,7 @@ Progress Walk(const PlayScript::Line& line) {
         throw std::runtime_error("after two minutes the player is still at " + std::to_string(x) +
                                  "," + std::to_string(y) + (isBusy ? ", busy" : ""));
     }
+    if (isBusy && line[0] == "go") return Hold({}), Progress::Done;
     engine::Input::Current().Press("Accept", isBusy && line.framesSoFar % 10 == 0 ? 1 : 0);
     if (isBusy) return Hold({}), Progress::Waits;
 
@@ -106,7 +107,7 @@ Progress Walk(const PlayScript::Line& line) {
     return Progress::Waits;
 }
 
-[[maybe_unused]] const bool added = PlayScript::AddStatement("walk", Walk);
+[[maybe_unused]] const bool added = PlayScript::AddStatement("walk", Walk) && PlayScript::AddStatement("go", Walk);
 
 }  // namespace
 }  // namespace Plotwright
