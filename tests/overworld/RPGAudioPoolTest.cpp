@@ -86,6 +86,16 @@ TEST_F(RPGAudioPoolTest, MusicMakesRoomForAShortPiece) {
     EXPECT_EQ(Volume(next), 1);
 }
 
+TEST_F(RPGAudioPoolTest, TheOldestSoundMakesRoom) {
+    AudioPoolElement* music = pool->Play(theme, BGM);
+    AudioPoolElement* first = pool->Play(fanfare, SE);
+    const int number = first->handOutNumber;
+    for (int i = 0; i < pool->maxPoolSize; ++i) EXPECT_TRUE(pool->Play(fanfare, SE));
+    EXPECT_NE(first->handOutNumber, number);
+    EXPECT_THAT(Playing(BGM), ElementsAre(music));
+    EXPECT_TRUE(pool->Play(theme, BGS));
+}
+
 TEST_F(RPGAudioPoolTest, PlaysTheSoundsOfMenus) {
     auto& effect = *new SoundEffect;
     effect.audioClip = fanfare;

@@ -1,7 +1,9 @@
 #include "database/events/MoveRoute.h"
 
+#include "database/assets/CachedAssetDatabase.h"
 #include "engine/data/Fields.h"
 #include "overworld/events/EventId.h"
+#include "overworld/routes/MoveRouteRunner.h"
 
 namespace Plotwright {
 
@@ -22,6 +24,14 @@ std::string ParameterText(const engine::Json& from) {
     return std::string(from.Text());
 }
 
+// Where there is no database yet, whoever uses it tells what is missing.
+void Check(const RetrievableCachedAssetObject& asset, const engine::Json& from) {
+    if (CachedAssetDatabase::HasInstance() &&
+        !CachedAssetDatabase::Instance()->HasKey(asset.assetKey, asset.dataType))
+        from.Report("database/CachedAssets.json has no " + engine::EnumName(asset.dataType) +
+                    " \"" + asset.assetKey + "\"");
+}
+
 // The form that people write.
 struct AuthoredRoute {
     ENGINE_RECORD(AuthoredRoute)
@@ -34,7 +44,8 @@ ENGINE_FIELDS(AuthoredRoute, who, moves, repeatAction, skipIfCannotMove)
 }  // namespace
 
 void MoveRoute::ReadFrom(const engine::Json& from, engine::References& references) {
-    if (from["moveRouteData"]) return ClassInfo().ReadFields(from, this, references);  // a savegame's
+    if (from["moveRouteData"])
+        return ClassInfo().ReadFields(from, this, references);  // a savegame's
     AuthoredRoute authored;
     authored.repeatAction = repeatAction;
     authored.skipIfCannotMove = skipIfCannotMove;
@@ -94,15 +105,18 @@ void MoveRouteData::ReadArguments(const engine::Json& from, engine::References& 
             if (from.Count() > 2) read(volume);
             if (from.Count() > 3) read(pitch);
             intParameters = {0, pitch, volume};
-            return;
+            return Check(cachedAsset, from);
         }
         case Script:
             read(stringValue);
+            if (!MoveRouteCustomScriptRunner::Knows(stringValue))
+                from.Report("there is no script \"" + stringValue + "\"");
             while (++argument != from.end()) parameters.push_back(ParameterText(*argument));
             if (parameters.empty()) return;
             if (stringValue == "anim") cachedAsset = {parameters[0], CachedAssetType::Animation};
             if (stringValue.ends_with("HapticClip"))
                 cachedAsset = {parameters[0], CachedAssetType::HapticClip};
+            if (!cachedAsset.assetKey.empty()) Check(cachedAsset, from);
             return;
         default:
             if (from.Count() > 1)

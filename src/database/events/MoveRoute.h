@@ -73,6 +73,8 @@ ENUM_NAMES(MoveRouteCommandType, None, MoveDown, MoveLeft, MoveRight, MoveUp, Mo
 //     ["ChangeGraphic", "Rush", 0], ["ChangeOpacity", 0.5], ["ChangeBlending", "Add"],
 //     ["PlaySE", "Door"], ["PlaySE", "Door", 80, 120] (volume and pitch in percent),
 //     ["Script", "fadeout", 17]
+// database/CachedAssets.json has the keys of sounds, such as "Door". The scripts are listed in
+// MoveRouteCustomScriptRunner.cpp.
 class MoveRouteData {
     ENGINE_RECORD(MoveRouteData)
 

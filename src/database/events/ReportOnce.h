@@ -8,10 +8,11 @@
 
 namespace Plotwright {
 
-// For mistakes in conditions, which are asked for again and again: an error the first time.
-inline void ReportOnce(const std::string& text) {
-    static engine::PerGame<std::set<std::string>> reported;
-    if (reported->insert(text).second) engine::LogError(text);
+// For mistakes in what happens again and again, as conditions and move routes: an error the first
+// time. `context` is whom it is about.
+inline void ReportOnce(const std::string& text, const engine::Object* context = nullptr) {
+    static engine::PerGame<std::set<std::pair<std::string, const engine::Object*>>> reported;
+    if (reported->emplace(text, context).second) engine::LogError(text, context);
 }
 
 }  // namespace Plotwright

@@ -13,10 +13,10 @@
 namespace Plotwright {
 namespace {
 
-// The last boss has a colour of its own, which a flash gives back to it.
+// The last boss's first form has a colour of its own, which a flash gives back to it.
 bool FlashesReturnToTheColorBefore() {
     const auto& battle = *BattleSystem::BattleController::Instance();
-    return battle.inDezurBattle && !battle.inDezurPhase3;
+    return battle.inDezurBattle && !battle.inDezurPhase3 && !battle.inDezurSpiderBattle;
 }
 
 }  // namespace

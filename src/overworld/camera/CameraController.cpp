@@ -49,6 +49,7 @@ void CameraController::EnableAsMapCamera(MapHandler& map) {
     if (const PlayerController* target = PlayerController::Instance())
         m_prevFollowTargetPos = target->CameraFollowPosition();
     m_scrollOffset = {};
+    m_isScrolling = false;
     // The tint and the pictures lie on what it sees.
     ScreenTintController::Instance()->Owner()->GetComponentInParents<engine::Canvas>()->camera =
         Owner()->GetComponent<engine::Camera>();

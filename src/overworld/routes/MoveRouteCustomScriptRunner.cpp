@@ -4,7 +4,7 @@
 
 #include "core/utilities/FromText.h"
 #include "core/utilities/FunctionParams.h"
-#include "engine/kernel/Log.h"
+#include "database/events/ReportOnce.h"
 #include "engine/kernel/Random.h"
 #include "overworld/characters/CharacterController.h"
 #include "overworld/characters/MapTransform.h"
@@ -29,27 +29,29 @@ struct Call {
 
     const std::vector<std::string>& parameters() const { return data.parameters; }
     std::string ParameterCount() const { return std::to_string(data.parameters.size()); }
+    // The route goes on with the next command at once.
+    MoveRouteResult Fail(const std::string& message) const {
+        ReportOnce(message, &character);
+        return SuccessNoWait;
+    }
 };
-
-// The route goes on with the next command at once.
-MoveRouteResult Fail(const std::string& message) {
-    engine::LogError(message);
-    return SuccessNoWait;
-}
 
 // --- Looks
 
 MoveRouteResult SetChar(const Call& call) {
     if (call.parameters().size() < 4)
-        return Fail("Not enough parameters for the set_char script. Expected 4 but have " +
-                    call.ParameterCount());
+        return call.Fail("Not enough parameters for the set_char script. Expected 4 but have " +
+                         call.ParameterCount());
     std::optional<std::string> key;
     std::optional<int> number, pattern, facing;
     UtilityFunctions::ParseFunctionParams(call.parameters(), {&key, &number, &pattern, &facing});
     if (!key || !number || !pattern || !facing) return SuccessNoWait;
-    call.character.eventBehaviour()->SetCharacterGraphic(
-        {false, {*key, *number - 1}, 0, static_cast<RPGDir4>(*facing), *pattern - 1}, true);
-    return SuccessSingleFrameWait;
+    const auto direction = static_cast<RPGDir4>(*facing);
+    if (RURUrezaUtils::RPGDir4ToDirIndexer(direction) < 0)
+        return call.Fail("set_char: nobody can face " + std::to_string(*facing) +
+                         ", only 2 (down), 4 (left), 6 (right) and 8 (up)");
+    return Runner::SetLook(call.character, {false, {*key, *number - 1}, 0, direction, *pattern - 1},
+                           true);
 }
 
 MoveRouteResult RestoreChar(const Call& call) {
@@ -60,19 +62,20 @@ MoveRouteResult RestoreChar(const Call& call) {
 
 MoveRouteResult Fade(const Call& call, const std::string& name, bool fadeIn) {
     if (call.parameters().empty())
-        return Fail("Not enough parameters for the " + name + " script. Expected 1 but have 0");
+        return call.Fail("Not enough parameters for the " + name +
+                         " script. Expected 1 but have 0");
     const std::string& speed = call.parameters().front();
     if (std::optional<int> number = IntFromText(speed))
         return Runner::Fade(call.character, *number, fadeIn);
-    return Fail("First parameter of " + name +
-                " script is not an integer. Provided string is: " + speed);
+    return call.Fail("First parameter of " + name +
+                     " script is not an integer. Provided string is: " + speed);
 }
 
 MoveRouteResult PlayAnimation(const Call& call) {
     auto* animation = dynamic_cast<AnimationData*>(call.data.cachedAsset.GetObject());
     if (!animation)
-        return Fail("Animation data is not cached for key: " + call.data.cachedAsset.assetKey +
-                    ". Skipping animation.");
+        return call.Fail("Animation data is not cached for key: " + call.data.cachedAsset.assetKey +
+                         ". Skipping animation.");
     call.character.eventBehaviour()->ShowOverlayAnimation(animation);
     return SuccessSingleFrameWait;
 }
@@ -106,9 +109,10 @@ MoveRouteResult WanderInRegions(const Call& call) {
     for (const std::string& parameter : call.parameters()) {
         const std::optional<int> allowed = IntFromText(parameter);
         if (!allowed)
-            return Fail(
+            return call.Fail(
                 "MoveRouteCustomScriptRunner - 'random_region': could not parse region id as int; "
-                "\"" + parameter + "\"");
+                "\"" +
+                parameter + "\"");
         if (*allowed == region)
             return Runner::Step(call.character, RPGDirExtensions::ToRPGDir8(direction));
     }
@@ -119,11 +123,13 @@ MoveRouteResult SetMoveSpeed(const Call& call) {
     const std::optional<int> speed = IntFromText(call.value);
     const std::string script = "MoveRouteCustomScriptRunner: @move_speed custom script: ";
     if (!speed)
-        engine::LogError(script + "could not parse integer for move_speed; equalsString: \"" +
-                         std::string(call.value) + "\"");
+        ReportOnce(script + "could not parse integer for move_speed; equalsString: \"" +
+                       std::string(call.value) + "\"",
+                   &call.character);
     else if (*speed < 0 || *speed > static_cast<int>(MoveSpeed::x4Faster))
-        engine::LogError(script + "newMoveSpeed int (" + std::to_string(*speed) +
-                         ") cannot be cast to MoveSpeed enum!");
+        ReportOnce(script + "newMoveSpeed int (" + std::to_string(*speed) +
+                       ") cannot be cast to MoveSpeed enum!",
+                   &call.character);
     else
         call.character.SetEventPropertyValue(EventVariableType::Speed, *speed, true);
     return SuccessSingleFrameWait;
@@ -133,18 +139,18 @@ MoveRouteResult SetMoveSpeed(const Call& call) {
 
 MoveRouteResult SetSelfSwitch(const Call& call) {
     if (call.parameters().size() != 2)
-        return Fail(
+        return call.Fail(
             "Incorrect number of parameters for the self_switch script. Expected 2 but have " +
             call.ParameterCount());
     const std::string &letter = call.parameters()[0], &flag = call.parameters()[1];
     const std::optional<bool> value = BoolFromText(flag);
-    if (!value) return Fail("Could not parse: " + flag + " as a boolean.");
+    if (!value) return call.Fail("Could not parse: " + flag + " as a boolean.");
     const EventVariableType selfSwitch = EventVariableTypeExtensions::FromString(letter);
     if (selfSwitch == EventVariableType::Undefined)
-        return Fail("Cannot convert self switch value: " + letter + " into EventVariableType");
+        return call.Fail("Cannot convert self switch value: " + letter + " into EventVariableType");
     TileEventBehaviour* event = call.character.tileEventBehaviour();
     if (!event)
-        return Fail(
+        return call.Fail(
             "MoveRouteCustomScriptRunner: Tried to set self_switch, but the CharacterController "
             "does not have a TileEventBehaviour");
     event->SetSelfSwitchValue(selfSwitch, *value);
@@ -164,8 +170,8 @@ MoveRouteResult HearFrom(const Call& call) {
 MoveRouteResult PlayHapticClip(const Call& call) {
     auto* clip = dynamic_cast<HapticClip*>(call.data.cachedAsset.GetObject());
     if (!clip)
-        return Fail("Haptic data is not cached for key: " + call.data.cachedAsset.assetKey +
-                    ". Skipping haptic.");
+        return call.Fail("Haptic data is not cached for key: " + call.data.cachedAsset.assetKey +
+                         ". Skipping haptic.");
     HapticsWrapper::Instance()->PlayHapticClip(clip, call.data.intValue == 1,
                                                call.data.overrideHapticModifiers);
     return SuccessNoWait;
@@ -194,25 +200,34 @@ std::string Joined(const std::vector<std::string>& texts) {
     return joined;
 }
 
+bool IsComment(std::string_view script) { return script.starts_with('#'); }
+std::string_view NameOf(std::string_view script) {
+    return Trim(script.substr(0, script.find('=')));
+}
+
 }  // namespace
+
+bool MoveRouteCustomScriptRunner::Knows(std::string_view script) {
+    return IsComment(Trim(script)) || scripts.contains(NameOf(script));
+}
 
 MoveRouteResult MoveRouteCustomScriptRunner::Execute(MoveRouteData& data,
                                                      CharacterController& character,
                                                      Runner::WrapperCommands& wrapperCommands) {
+    Call call{data, character, wrapperCommands, {}};
     const std::string_view script = Trim(data.stringValue);
     if (script.empty())
-        return Fail("Cannot run custom move route. No function name was given. Skipping");
-    if (script.starts_with('#')) return SuccessNoWait;  // a comment
-    const size_t equals = script.find('=');
-    const std::string_view name = Trim(script.substr(0, equals));
-    const std::string_view value =
-        equals == script.npos ? std::string_view() : Trim(script.substr(equals + 1));
+        return call.Fail("Cannot run custom move route. No function name was given. Skipping");
+    if (IsComment(script)) return SuccessNoWait;
+    if (const size_t equals = script.find('='); equals != script.npos)
+        call.value = Trim(script.substr(equals + 1));
+    const std::string_view name = NameOf(script);
     const auto found = scripts.find(name);
     if (found == scripts.end())
-        return Fail("Custom move route script not supported: \"" + std::string(name) +
-                    "\"; characterController: " + character.Name() +
-                    " data: " + Joined(data.parameters));
-    return found->second({data, character, wrapperCommands, value});
+        return call.Fail("Custom move route script not supported: \"" + std::string(name) +
+                         "\"; characterController: " + character.Name() +
+                         " data: " + Joined(data.parameters));
+    return found->second(call);
 }
 
 }  // namespace Plotwright

@@ -6,7 +6,7 @@
 #include "core/saving/GameVariable.h"
 #include "core/utilities/Numbers.h"
 #include "cutscene/parsing/CutsceneContext.h"
-#include "engine/kernel/Log.h"
+#include "database/events/ReportOnce.h"
 #include "engine/kernel/Time.h"
 #include "engine/sound/SoundClip.h"
 #include "overworld/characters/CharacterAnimator.h"
@@ -19,7 +19,6 @@
 
 namespace Plotwright {
 
-using engine::LogError;
 using enum MoveRouteStatus;
 
 namespace {
@@ -85,11 +84,12 @@ MoveRouteResult SetProperty(CharacterController& character, EventVariableType ty
     return SuccessSingleFrameWait;
 }
 
-MoveRouteResult SetSwitch(int index, bool value) {
+MoveRouteResult SetSwitch(int index, bool value, const CharacterController& character) {
     if (GameVariable* variable = FindSwitch(index))
         variable->SetBoolValue(value, true);
     else
-        LogError("A move route sets the switch " + std::to_string(index) + ", which isn't there");
+        ReportOnce("A move route sets the switch " + std::to_string(index) + ", which isn't there",
+                   &character);
     return SuccessSingleFrameWait;
 }
 
@@ -97,8 +97,7 @@ MoveRouteResult ChangeGraphic(const MoveRouteData& data, CharacterController& ch
     CharacterGraphicSpriteInfo look = character.eventStateData().spriteInfo;
     look.SetCharacterGraphicIndexedStringKey({data.stringValue, data.intValue});
     look.SetFrame(0);
-    character.eventBehaviour()->SetCharacterGraphic(look, false);
-    return SuccessSingleFrameWait;
+    return MoveRouteRunner::SetLook(character, look, false);
 }
 
 void Play(engine::SoundClip* clip, const MoveRouteData& data, const CharacterController& character,
@@ -108,10 +107,9 @@ void Play(engine::SoundClip* clip, const MoveRouteData& data, const CharacterCon
     AudioPoolElement* element =
         RPGAudioPool::Instance()->Play(clip, RPGSoundType::SE, volume, pitch);
     if (!element)
-        return LogError("Couldn't PlaySE in move route for " + character.Name() + ". Skipping.");
+        return ReportOnce("Couldn't PlaySE in move route for " + character.Name() + ". Skipping.");
     const TileEventBehaviour* event = character.tileEventBehaviour();
-    const CutsceneContext context(event ? event->cutsceneParser.Get() : nullptr,
-                                  CutsceneParams());
+    const CutsceneContext context(event ? event->cutsceneParser.Get() : nullptr, CutsceneParams());
     for (const MoveRouteRunner::Sound3D& sound : wrapperCommands)
         if (!sound.presetKey.empty())
             RPGPlayAudioCommand::Setup3DSettings(*element, sound.presetKey, sound.targetEventId,
@@ -124,9 +122,12 @@ MoveRouteResult PlaySE(MoveRouteData& data, const CharacterController& character
                        const MoveRouteRunner::WrapperCommands& wrapperCommands) {
     auto* clip = dynamic_cast<engine::SoundClip*>(data.cachedAsset.GetObject());
     if (data.intParameters.size() < 3)
-        LogError("Not enough parameters given for the PlaySE move route command. Skipping.");
+        ReportOnce("Not enough parameters given for the PlaySE move route command. Skipping.",
+                   &character);
     else if (!clip)
-        LogError("Cached audio clip with key: " + data.cachedAsset.assetKey + " is null. Skipping");
+        ReportOnce(
+            "Cached audio clip with key: " + data.cachedAsset.assetKey + " is null. Skipping",
+            &character);
     else
         Play(clip, data, character, wrapperCommands);
     return SuccessSingleFrameWait;
@@ -163,6 +164,15 @@ MoveRouteResult MoveRouteRunner::Fade(CharacterController& character, int speed,
         std::make_unique<MoveRouteFade>(character, speed, fadeIn));
 }
 
+MoveRouteResult MoveRouteRunner::SetLook(CharacterController& character,
+                                         const CharacterGraphicSpriteInfo& look, bool isPose) {
+    if (look.SpriteIsMissingError())
+        ReportOnce("There is no picture \"" + look.graphicIndexedStringKey().ToString() + "\"",
+                   &character);
+    character.eventBehaviour()->SetCharacterGraphic(look, isPose);
+    return SuccessSingleFrameWait;
+}
+
 MoveRouteResult MoveRouteRunner::Execute(MoveRouteData& data, CharacterController& character,
                                          MoveRoute::TargetEventType targetEventType,
                                          WrapperCommands& wrapperCommands) {
@@ -177,9 +187,10 @@ MoveRouteResult MoveRouteRunner::Execute(MoveRouteData& data, CharacterControlle
     using enum MoveRouteCommandType;
     switch (data.commandType) {
         case None:
-            LogError(
+            ReportOnce(
                 "Trying to executre move route None. This is not possible. Something went wrong "
-                "somewhere.");
+                "somewhere.",
+                &character);
             return SuccessSingleFrameWait;
 
         case MoveDown:
@@ -211,10 +222,9 @@ MoveRouteResult MoveRouteRunner::Execute(MoveRouteData& data, CharacterControlle
                         RPGDirExtensions::ReverseDirection(RPGDirExtensions::ToRPGDir8(facing)),
                         true);
         case Jump:
-            return ResultOf(
-                character.Jump(data.vector2IntValue,
-                               targetEventType == MoveRoute::TargetEventType::Player),
-                false);
+            return ResultOf(character.Jump(data.vector2IntValue,
+                                           targetEventType == MoveRoute::TargetEventType::Player),
+                            false);
         case Wait:
             return std::unique_ptr<CustomMoveRouteAction>(
                 std::make_unique<MoveRouteWait>(data.floatValue));
@@ -246,15 +256,14 @@ MoveRouteResult MoveRouteRunner::Execute(MoveRouteData& data, CharacterControlle
 
         case SwitchOn:
         case SwitchOff:
-            return SetSwitch(data.intValue, data.commandType == SwitchOn);
+            return SetSwitch(data.intValue, data.commandType == SwitchOn, character);
         case ChangeSpeed:
             return set(EventVariableType::Speed, data.speedValue);
         case ChangeFrequency:
             return set(EventVariableType::Frequency, data.frequencyValue);
         case WalkingAnimationOn:
         case WalkingAnimationOff:
-            return set(EventVariableType::WalkingAnimation,
-                       data.commandType == WalkingAnimationOn);
+            return set(EventVariableType::WalkingAnimation, data.commandType == WalkingAnimationOn);
         case SteppingAnimationOn:
         case SteppingAnimationOff:
             return set(EventVariableType::SteppingAnimation,
@@ -279,7 +288,8 @@ MoveRouteResult MoveRouteRunner::Execute(MoveRouteData& data, CharacterControlle
         case Script:
             return MoveRouteCustomScriptRunner::Execute(data, character, wrapperCommands);
     }
-    LogError("Unknown move route: " + std::to_string(static_cast<int>(data.commandType)));
+    ReportOnce("Unknown move route: " + std::to_string(static_cast<int>(data.commandType)),
+               &character);
     return SuccessSingleFrameWait;
 }
 

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "database/assets/CharacterGraphicSpriteInfo.h"
 #include "database/events/MoveRoute.h"
 #include "database/records/RPGDir.h"
 #include "overworld/routes/MoveRouteResult.h"
@@ -33,10 +34,14 @@ struct MoveRouteRunner {
     static MoveRouteResult MoveToPlayer(CharacterController& character, bool toPlayer);
     // In so many 255ths a frame; the route waits for it.
     static MoveRouteResult Fade(CharacterController& character, int speed, bool fadeIn);
+    // A pose doesn't turn, and its feet don't move.
+    static MoveRouteResult SetLook(CharacterController& character,
+                                   const CharacterGraphicSpriteInfo& look, bool isPose);
 };
 
 // Carries out a Script command: one of a fixed set of scripts, by the name in `stringValue`.
 struct MoveRouteCustomScriptRunner {
+    static bool Knows(std::string_view script);
     static MoveRouteResult Execute(MoveRouteData& data, CharacterController& character,
                                    MoveRouteRunner::WrapperCommands& wrapperCommands);
 };

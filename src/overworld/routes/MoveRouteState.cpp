@@ -42,8 +42,9 @@ CharacterController* MoveRouteState::GetCharacterController() {
     const MapHandler* map = MapHandler::Instance();
     const TileEventBehaviour* event = map ? map->GetTileEventById(moveRoute.targetEvent) : nullptr;
     if (event) return m_characterController = event->characterController;
-    engine::LogError("Unable to find event: " + std::to_string(moveRoute.targetEvent) +
-                     " for MoveRouteCommand");
+    engine::LogError(
+        "Unable to find event: " + std::to_string(moveRoute.targetEvent) + " for MoveRouteCommand",
+        startedTileEvent);
     return nullptr;
 }
 
@@ -74,8 +75,8 @@ bool MoveRouteState::NearCamera() {
     }
     const CharacterController* target = GetCharacterController();
     if (!target) return false;
-    const engine::Vector2Int middle = map->TranslateStageToRURUrezaPosition(
-        engine::Vector2(camera->Owner()->Position()));
+    const engine::Vector2Int middle =
+        map->TranslateStageToRURUrezaPosition(engine::Vector2(camera->Owner()->Position()));
     const engine::Vector2Int cell = target->eventBehaviour()->mapTransform->mapPosition();
     return std::abs(cell.x - middle.x) <= MAX_AUTONOMOUS_CAM_DISTANCE.x &&
            std::abs(cell.y - middle.y) <= MAX_AUTONOMOUS_CAM_DISTANCE.y;

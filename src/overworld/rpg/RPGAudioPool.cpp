@@ -83,6 +83,14 @@ AudioPoolElement* RPGAudioPool::Continue(RPGSoundType soundType, const engine::S
     return nullptr;
 }
 
+// In fast forward, sounds begin quicker than they end.
+AudioPoolElement* RPGAudioPool::Prepare() {
+    if (static_cast<int>(activePool().size()) >= maxPoolSize)
+        if (const Elements sounds = GetAudioPoolElementsPlayingRPGSoundType(SE); !sounds.empty())
+            sounds.front()->StopPlayRoutine();
+    return AudioPool::Prepare();
+}
+
 AudioPoolElement* RPGAudioPool::Started(RPGSoundType soundType, AudioPoolElement* element) {
     if (element && soundType == BGM && m_playingME) {
         element->SetPaused(true);

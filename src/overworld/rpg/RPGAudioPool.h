@@ -13,7 +13,8 @@ class SoundEffect;
 //
 //     RPGAudioPool::Instance()->Play(theme, RPGSoundType::BGM);
 //
-// Music falls silent while a short piece (ME) plays, and comes back after it.
+// Music falls silent while a short piece (ME) plays, and comes back after it. When there is no room
+// for another sound, the oldest sound effect ends.
 class RPGAudioPool : public DerivedManager<RPGAudioPool, AudioPool> {
     ENGINE_CLASS(RPGAudioPool, AudioPool)
 
@@ -61,6 +62,7 @@ protected:
     void EnableStep() override;
     void DisableStep() override;
     void LateStep() override;
+    AudioPoolElement* Prepare() override;
 
 private:
     AudioPoolElement* Continue(RPGSoundType soundType, const engine::SoundClip* clip, float volume,

@@ -318,7 +318,9 @@ float RPGNumSubdomain::EvaluateNum(int enumTypeIndex,
                 break;
             }
             engine::LogError("Cannot retrieve ActorParameter for actor at actorId " +
-                             std::to_string(id) + ". There is no such actor");
+                             std::to_string(id) +
+                             ". Bad index. ActorManager.Instance.actors.Length: " +
+                             std::to_string(ActorManager::Instance()->actors.size()));
             return 0;
         case Number::EnemyParameter:
             if (const Enemy* enemy = FoughtEnemy(id)) {

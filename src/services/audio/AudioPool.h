@@ -62,9 +62,11 @@ public:
     void FadeOutAllAudioPoolElements(float duration);
     void SetCurrentlyPlayingAudioPaused(bool setPaused, std::string_view stringTag);  // "": all
 
+protected:
+    virtual AudioPoolElement* Prepare();  // a free element; none when all are in use
+
 private:
     friend class AudioPoolElement;
-    AudioPoolElement* Prepare();
     void AudioElementFinished(AudioPoolElement& element);
 
     Elements m_pool, m_unusedPool, m_activePool;
