@@ -292,6 +292,7 @@ void CharacterController::GoOnJumping() {
     JumpMovement::Position position =
         m_jumpMovement->GetJumpPosition(*m_jumpData, engine::Time::Delta());
     SetPosition(position.onArc, false);
+    m_heightAboveGround = position.isOver ? 0 : position.onArc.y - position.onStraightLine.y;
     JumpStraightLinePositionUpdated(position.onStraightLine, position.isOver);
     if (position.isOver) AtEndPosition();
 }

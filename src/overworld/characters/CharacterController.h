@@ -51,6 +51,7 @@ public:
     bool IsJumping() const { return movementState == CharacterMovementState::Jumping; }
     bool IsStandingStill() const { return !IsWalking() && !IsJumping(); }
     bool HasMoved() const { return m_hasMoved; }
+    float heightAboveGround() const { return m_heightAboveGround; }  // in a jump
     virtual bool IsDashing() const { return false; }
     MapHandler* map() const;
     // The cell for drawing order and triggers: where the step began until it is all but over.
@@ -110,6 +111,7 @@ private:
     engine::Vector2 m_stageMoveDirection;  // of the step, in the world
     engine::Ref<JumpMovement> m_jumpMovement;
     std::unique_ptr<JumpData> m_jumpData;
+    float m_heightAboveGround = 0;
     bool m_hasMoved = false;
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/data/Fields.h"
 #include "engine/kernel/SceneObject.h"
+#include "overworld/characters/CharacterController.h"
 #include "overworld/effects/ShadowController.h"
 
 namespace Plotwright {
@@ -37,10 +38,13 @@ void ShadowRenderer::Show(float darkness, float angle) {
     const bool isSeen = darkness > 0 && sprite && sprite->Size().x <= widestPerson;
     shadowRenderer->SetEnabled(isSeen);
     if (!isSeen) return;
-    // A sprite turns about the middle of its cell, but the shadow's feet stay where the others are.
+    // A sprite turns about the middle of its cell, but the shadow's feet stay where the others are,
+    // and on the ground while the character jumps.
     constexpr engine::Vector3 feet{0, -10.0f / 32};
+    const auto* character = Owner()->Parent()->GetComponent<CharacterController>();
+    const engine::Vector3 ground{0, character ? -character->heightAboveGround() : 0};
     Owner()->local.rotation = engine::Quaternion::Euler({0, 0, angle});
-    Owner()->local.position = feet - Owner()->local.rotation * feet;
+    Owner()->local.position = ground + feet - Owner()->local.rotation * feet;
     shadowRenderer->sprite = sprite;
     shadowRenderer->color = engine::Color::Black().WithAlpha(darkness * parentRenderer->color.a);
 }
