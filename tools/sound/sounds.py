@@ -230,6 +230,10 @@ PIECES = {
         Part(THUMP, volume=0.5, notes="A2:.04"), Part(BELL, volume=0.6, notes="-:.03 A5:1.6"),
         Part(BELL, volume=0.3, notes="-:.28 A5:1.2 E6:.8"))),
     "events/Stroke": Piece(room=8, peak=-13, parts=(Part(WOOD, notes="A4:.03"), Part(TAP, volume=0.5, notes="E6:.01"))),
+    # In the smithy: a blow, and the hammer's own small one after it.
+    "events/Anvil": Piece(room=25, peak=-14, parts=(
+        Part(TAP, volume=0.6, notes="E6:.01"), Part(STEEL, notes="C6:.3"),
+        Part(STEEL, volume=0.25, notes="-:.17 C6:.2"))),
 
     # --- Fights: what a turn sounds like
     "battle/Start": Piece(room=45, peak=-7, parts=(

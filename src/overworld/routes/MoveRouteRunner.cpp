@@ -166,10 +166,11 @@ MoveRouteResult MoveRouteRunner::Fade(CharacterController& character, int speed,
 
 MoveRouteResult MoveRouteRunner::SetLook(CharacterController& character,
                                          const CharacterGraphicSpriteInfo& look, bool isPose) {
-    if (look.SpriteIsMissingError())
-        ReportOnce("There is no picture \"" + look.graphicIndexedStringKey().ToString() + "\"",
-                   &character);
     character.eventBehaviour()->SetCharacterGraphic(look, isPose);
+    const CharacterGraphicSpriteInfo& shown = character.eventStateData().spriteInfo;
+    if (shown.SpriteIsMissingError())
+        ReportOnce("There is no picture \"" + shown.graphicIndexedStringKey().ToString() + "\"",
+                   &character);
     return SuccessSingleFrameWait;
 }
 

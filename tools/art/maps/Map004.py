@@ -29,7 +29,7 @@ def place():
     for x in range(3, 14):
         if x not in (8, 9):
             it.stand("Rim", x, 11, piece=2)
-    it.event("Bellows", 8, 5, "Bellows")
+    it.event("Bellows", 8, 6, "Bellows")
     for x in range(8, 10):
         it.event("ToVillage", x, 11)
     for x in range(11, 13):
