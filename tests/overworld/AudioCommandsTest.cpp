@@ -2,6 +2,7 @@
 
 #include "MapGame.h"
 #include "SoundFileOf.h"
+#include "engine/sound/Sound.h"
 #include "overworld/rpg/RPGAudioPool.h"
 
 using namespace Plotwright;
@@ -55,6 +56,15 @@ TEST_F(AudioCommands, LetASoundComeFromAPlace) {
     EXPECT_EQ(sounds[0]->audioSource->spatialBlend, 1);
     EXPECT_EQ(sounds[0]->Owner()->Position(),
               game.Player().Owner()->Position() + (engine::Vector3{0, 2, 0}));
+    auto heard = [this] {
+        std::vector<float> last(100);
+        game.game.sound->mixer.CopyOutput(0, last);
+        return last.back();
+    };
+    EXPECT_GT(heard(), 0);
+    sounds[0]->worldTransformOffset = {0, 9, 0};
+    game.RunFrames(3);
+    EXPECT_EQ(heard(), 0) << "nobody is so near";
     Run(R"({"RPGPlayAudio": {"soundType": "SE", "audioClip": "Audio/BGM/Inn.ogg", "presetKey": "Nera"}},
            "StopSE")");
     game.ExpectError("3d presetKey \"Nera\" could not be found");

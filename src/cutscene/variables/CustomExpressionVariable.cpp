@@ -91,18 +91,19 @@ CustomExpressionVariable CustomExpressionVariable::FromCall(const std::string& c
                                                             std::string& error) {
     CustomExpressionVariable variable;
     variable.varRefName = "$" + call;
-    const size_t open = call.find('(');
+    const size_t open = std::min(call.find('('), call.size());
     const std::string type(Trim(call.substr(0, open)));
     if (!variable.SetType(type)) {
         error = "there is no value \"" + type + "\"";
         return variable;
     }
     std::vector<std::string_view> arguments;
+    const std::string_view list = std::string_view(call).substr(open);  // with its parentheses
     const std::string_view inside =
-        Trim(std::string_view(call).substr(open + 1, call.rfind(')') - open - 1));
+        list.empty() ? list : Trim(list.substr(1, list.rfind(')') - 1));
     if (!inside.empty()) arguments = SplitOutside(inside, ",");
     const auto parameters = variable.GetSubdomain()->Parameters(variable.enumTypeIndex);
-    if (!call.ends_with(')') || arguments.size() != parameters.size())
+    if ((!list.empty() && !list.ends_with(')')) || arguments.size() != parameters.size())
         error = type + " takes " + std::to_string(parameters.size()) + " values in parentheses";
     for (size_t i = 0; i < arguments.size() && error.empty(); ++i)
         if (!variable.SetParameter(parameters[i], arguments[i]))

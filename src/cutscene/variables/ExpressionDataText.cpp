@@ -57,7 +57,8 @@ std::string ValueOfTag(std::string_view tag, const CustomVariablesCollection::Li
 std::string NameCalls(const std::string& text, CustomVariablesCollection& variables,
                       std::string& error) {
     return ReplaceTags(text, error, [&](std::string_view tag) -> std::optional<std::string> {
-        if (tag[1] == '$' || tag.find('(') == tag.npos) return std::string(tag);
+        const bool isGameVariable = tag.find('(') == tag.npos && tag.find('.') != tag.npos;
+        if (tag[1] == '$' || isGameVariable) return std::string(tag);
         std::string call(tag.substr(1, tag.size() - 2));
         CustomExpressionVariable variable = CustomExpressionVariable::FromCall(call, error);
         if (!error.empty()) return {};
