@@ -28,6 +28,10 @@ void FinalCreditsController::StartFinalCredits() {
     StartRoutine(m_running);
 }
 
+bool FinalCreditsController::AreShown() {
+    return HasInstance() && Instance()->Owner()->GetComponent<engine::CanvasGroup>()->alpha > 0;
+}
+
 engine::Routine FinalCreditsController::Run() {
     scrollingCreditsRectTransform->SetAnchoredPosition({});
     Show(true);

@@ -16,6 +16,7 @@ class FinalCreditsController : public GameManagementBehaviour<FinalCreditsContro
 public:
     void StartFinalCredits();
     bool creditsFinished = false;
+    static bool AreShown();
 
     // --- What it is made of; below its own canvas group
     engine::Ref<CanvasGroupFader> logoCanvasGroupFader, skipPanelFader;

@@ -14,6 +14,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "overworld/rpg/RPGUserSettingsDataManager.h"
+#include "screens/credits/FinalCreditsController.h"
 #include "services/input/InputSystemHelper.h"
 #include "ui/navigation/FocusAvoidantButton.h"
 #include "ui/touch/OnScreenButtonAnimated.h"
@@ -80,7 +81,8 @@ void RPGOnScreenButtonsCanvas::OnActionTriggered(const engine::ActionNotice& not
 
 RPGOnScreenButtonsCanvas::UniversalUIState RPGOnScreenButtonsCanvas::StateNow() const {
     const IUserInterfaceState* screen = UIStateController::Instance()->stateInterface();
-    if (!_usingOnScreenControls || (screen && !screen->ShowsTouchControls()))
+    if (!_usingOnScreenControls || (screen && !screen->ShowsTouchControls()) ||
+        FinalCreditsController::AreShown())
         return UniversalUIState::Hide;
     const engine::Scene* scene = engine::Scenes::Active();
     const bool isInert = GameManager::Instance()->inSceneLoadProcess() || !scene ||
