@@ -3,6 +3,7 @@
 #include "core/utilities/FromText.h"
 #include "cutscene/variables/GameVariablesManager.h"
 #include "cutscene/variables/VariableTable.h"
+#include "database/events/ReportOnce.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/SceneObject.h"
 
@@ -62,8 +63,9 @@ GameVariable* GameVariablesManager::LookupGameVariableString(std::string_view lo
     }
     if (tag.starts_with('[')) tag.remove_prefix(1);
     if (tag.ends_with(']')) tag.remove_suffix(1);
-    auto fail = [](const std::string& message) {
-        engine::LogError("LookupGameVariableString parameter " + message);
+    auto fail = [&](const std::string& message) {
+        ReportOnce("LookupGameVariableString parameter " + message +
+                   "; lookupString: " + std::string(lookupString));
         return nullptr;
     };
     if (!SplitAtPoint(tag, first, second)) return fail(std::string("error. ") + notTwoParts);
