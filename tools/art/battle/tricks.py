@@ -123,6 +123,17 @@ def song(number):
     return within(cell)
 
 
+def tune(number):
+    """Notes that an instrument lets go of. On a map: the middle is over somebody's head."""
+    cell = {}
+    for since, x, aside, colors in ((0, 46, -2.2, "lT"), (3, 54, 1.8, "NY"), (6, 44, -1, "nd")):
+        age = number - since
+        if 0 <= age < 7:
+            size = (1.8, 2.6, 3, 3, 3, 2.6, 1.8)[age]
+            note(cell, x + aside * age + 1.5 * math.sin(age * 1.6), 58 - 4 * age, size, colors, age not in (0, 6))
+    return within(cell)
+
+
 def word(number):
     """Somebody has said something."""
     cell = {}
@@ -216,6 +227,7 @@ TRICKS = {
     "Coins": (coins, 8),
     "Gust": (gust, 9),
     "Song": (song, 9),
+    "Tune": (tune, 13),
     "Water": (partial(poison, drop="ndio", splash=WATER), 10),
     "Word": (word, 8),
     "Shield": (shield, 7),
