@@ -83,7 +83,11 @@ TEST(Walking, JumpsInAnArcThatTheCameraDoesNotFollow) {
     EXPECT_EQ(game.Player().Owner()->Position(), engine::Vector3(15, 10));
     // Who falls far comes down sooner than who climbs as far.
     EXPECT_FLOAT_EQ(game.Player().Jump({0, 10}, false), 32 / 60.f);
-    game.RunSeconds(1);
+    game.RunFrames(9);
+    game.Player().TeleportToPosition({14, 8});
+    game.RunFrames(1);
+    EXPECT_EQ(CameraController::Instance()->GetScreenCenterWorldPosition(),
+              (engine::Vector2{14, 11}));
     game.Player().TeleportToPosition({12, 0});
     EXPECT_FLOAT_EQ(game.Player().Jump({0, 18}, false), 44 / 60.f);
 }

@@ -206,8 +206,10 @@ float CharacterController::MoveToPlayer(bool reverseDirection) {
 
 void CharacterController::TeleportToPosition(Vector2Int newPosition) {
     if (movementState == CharacterMovementState::CantMove) return;
+    const Vector2 place = map()->TranslateRURUrezaToStagePosition(newPosition);
+    if (IsJumping()) JumpStraightLinePositionUpdated(place, true);
     movementState = CharacterMovementState::Idle;
-    SetPosition(map()->TranslateRURUrezaToStagePosition(newPosition), true);
+    SetPosition(place, true);
     startTile = newPosition;
 }
 
@@ -292,7 +294,7 @@ void CharacterController::GoOnJumping() {
     JumpMovement::Position position =
         m_jumpMovement->GetJumpPosition(*m_jumpData, engine::Time::Delta());
     SetPosition(position.onArc, false);
-    m_heightAboveGround = position.isOver ? 0 : position.onArc.y - position.onStraightLine.y;
+    m_heightAboveGround = position.onArc.y - position.onStraightLine.y;
     JumpStraightLinePositionUpdated(position.onStraightLine, position.isOver);
     if (position.isOver) AtEndPosition();
 }

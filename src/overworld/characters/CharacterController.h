@@ -51,7 +51,7 @@ public:
     bool IsJumping() const { return movementState == CharacterMovementState::Jumping; }
     bool IsStandingStill() const { return !IsWalking() && !IsJumping(); }
     bool HasMoved() const { return m_hasMoved; }
-    float heightAboveGround() const { return m_heightAboveGround; }  // in a jump
+    float heightAboveGround() const { return IsJumping() ? m_heightAboveGround : 0; }
     virtual bool IsDashing() const { return false; }
     MapHandler* map() const;
     // The cell for drawing order and triggers: where the step began until it is all but over.

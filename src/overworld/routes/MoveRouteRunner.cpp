@@ -40,17 +40,18 @@ public:
           m_fadeRate(static_cast<float>(fadeIn ? speed : -speed) / 255 * 60),
           m_fadeIn(fadeIn) {}
     void Update() override {
+        if (!m_character) return;
         const float opacity =
             m_character->eventStateData().opacity + m_fadeRate * engine::Time::Delta();
         m_character->SetEventPropertyValue(EventVariableType::Opacity,
                                            std::clamp(opacity, 0.0f, 1.0f), true);
     }
     bool IsFinished() const override {
-        return m_character->eventStateData().opacity == (m_fadeIn ? 1.0f : 0.0f);
+        return !m_character || m_character->eventStateData().opacity == (m_fadeIn ? 1.0f : 0.0f);
     }
 
 private:
-    engine::Ref<CharacterController> m_character;
+    engine::Ref<CharacterController> m_character;  // goes with its event, also while it fades
     float m_fadeRate;  // a second
     bool m_fadeIn;
 };

@@ -4,6 +4,7 @@
 
 #include "battle/screen/BattleUIState.h"
 #include "core/ui_states/UIStateController.h"
+#include "database/events/ReportOnce.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/SceneObject.h"
 #include "engine/kernel/Time.h"
@@ -42,7 +43,7 @@ CharacterController* MoveRouteState::GetCharacterController() {
     const MapHandler* map = MapHandler::Instance();
     const TileEventBehaviour* event = map ? map->GetTileEventById(moveRoute.targetEvent) : nullptr;
     if (event) return m_characterController = event->characterController;
-    engine::LogError(
+    ReportOnce(
         "Unable to find event: " + std::to_string(moveRoute.targetEvent) + " for MoveRouteCommand",
         startedTileEvent);
     return nullptr;
