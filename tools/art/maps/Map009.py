@@ -34,8 +34,9 @@ HIGH = """
 def place():
     it = Place(20, 18, "Roadside", "Village")
     it.fill("Grass", (2, 2, 3, 2, 1, 1, 1, 1))
-    it.terrain("LongGrass", ".....\n####.\n####.\n.###.\n", 0, 13)
-    it.terrain("LongGrass", ".####\n#####\n#####\n..###\n", 15, 12)
+    it.terrain("LongGrass", "##..\n####\n.####\n####\n.##\n", 0, 13)
+    it.terrain("LongGrass", "...##\n.####\n#####\n######\n..##\n", 14, 13)
+    it.terrain("LongGrass", ".##..\n####.\n.####\n..##.\n", 14, 6)
     it.terrain("Road", ROAD)
     it.terrain("Cliff", HIGH, -1, 0)
     it.terrain("Cliff", "\n".join(["#" * 22] * 12), -1, 0)

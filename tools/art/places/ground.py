@@ -61,15 +61,27 @@ def road(corners, variant=0):
     return t
 
 
+LONG_BLADES = (("  G   M", "  M  M", "G MM M ", "MMfM MM", " MMfMM", "  fMf"),
+               ("   G  ", " M M M", " MfMM", "MfMMf ", " fMMf", "  ff"),
+               (" G   G", " M  MM", "M MfM", "MMfMMM", " fMMf", "  f"))
+
+
 def deep(corners):
-    """Long grass: breaks up large meadows."""
+    """Long grass: breaks up large meadows. Its tufts stand over its border, so that no line shows where it ends."""
     at, _ = edge(corners, 15)
     t = Pixels(32, 32)
-    t.each(lambda x, y: "f" if max(at(x, y), at(x, y + BLADES[(x * 3) % 32])) > 0 else None)
-    for n in range(9):
-        x, y = int(scatter(n, 51) * 32), int(scatter(n, 52) * 32)
-        if at(x, y) > 3 and at(x + 3, y + 3) > 3:
-            t.type(x, y, [" M", "M M", " M M"] if n % 2 else ["M", " MM"])
+    t.each(lambda x, y: "f" if at(x, y) + (ripple(x, y, 16, 52) - 0.5) * 12 > 1 else None)
+
+    def judged(place):
+        """A tuft on a border is judged there, so that both tiles agree."""
+        return min(31, max(0, place % 32 if 6 < place < 26 else 0 if place < 16 else 31))
+
+    for y in range(-8, 36, 4):
+        for x in range(-8, 40, 8):
+            n, row = x // 8 % 4, y // 4 % 8
+            u, v = x + row % 2 * 4 + int(scatter(n, row, 53) * 3), y + int(scatter(n, row, 54) * 3)
+            if at(judged(u + 3), judged(v + 4)) > -1 + scatter(n, row, 55) * 5 and scatter(n, row, 56) < 0.7:
+                t.type(u, v, LONG_BLADES[(n + row) % 3], mirrored=scatter(n, row, 57) > 0.5)
     return t
 
 
