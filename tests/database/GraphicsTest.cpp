@@ -49,7 +49,7 @@ TEST(Graphics, ASavedLookComesBackWithAFrameThatThereIs) {
     CharacterGraphicSpriteInfo look(false, {"Ember", 0}, 0, RPGDir4::Right, 0);
     CharacterGraphicSpriteInfo read = ReadBack(look);
     EXPECT_EQ(read.frame(), 3);
-    EXPECT_EQ(read.rpgDir4, RPGDir4::Right);
+    EXPECT_EQ(read.rpgDir4(), RPGDir4::Right);
     EXPECT_EQ(read.dashingGraphicIndexedStringKey().key(), "Ember[dsh]");
     engine::JsonDocument damaged(
         R"({"m_graphicIndexedStringKey": {"m_key": "Ember", "m_index": 0}, "m_frame": 7})",

@@ -72,5 +72,5 @@ TEST(MapCommands, EventsChangePlaces) {
         {"Set": ["self.A", true]})");
     EXPECT_EQ(game.Event("A").mapTransform->mapPosition(), Vector2Int(0, 1));
     EXPECT_EQ(game.Event("B").mapTransform->mapPosition(), Vector2Int(1, 1));
-    EXPECT_EQ(game.Event("B").eventStateData().spriteInfo.rpgDir4, RPGDir4::Left);
+    EXPECT_EQ(game.Event("B").eventStateData().spriteInfo.rpgDir4(), RPGDir4::Left);
 }

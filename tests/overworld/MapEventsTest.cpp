@@ -75,7 +75,7 @@ TEST(MapEvents, AreWhatTheirLastTruePageSays) {
     game.Player().SetFacingDirection(RPGDir4::Up);
     game.Press("Accept");
     EXPECT_EQ(chest.GetActivePage(), 1);
-    EXPECT_EQ(chest.eventStateData().spriteInfo.rpgDir4, RPGDir4::Up);
+    EXPECT_EQ(chest.eventStateData().spriteInfo.rpgDir4(), RPGDir4::Up);
     game.Press("Up");
     EXPECT_EQ(game.Cell(), Vector2Int(1, 2)) << "it is in the way";
     std::string error;

@@ -103,5 +103,14 @@ TEST_F(MapLoading, AMapIsFoundAsItWasAuthoredAndASaveAsItWas) {
     EXPECT_EQ(game.Event("A").eventStateData().opacity, 0.5f);
     EXPECT_FALSE(game.Map().IsEventBlocking(true, {0, 0}));
     EXPECT_EQ(game.Cell(), Vector2Int(0, 2));
-    EXPECT_EQ(game.Player().eventStateData().spriteInfo.rpgDir4, RPGDir4::Left);
+    EXPECT_EQ(game.Player().eventStateData().spriteInfo.rpgDir4(), RPGDir4::Left);
+}
+
+TEST_F(MapLoading, AMapWithoutEventsKeepsItsTint) {
+    game.Draw(101, {"..."});
+    game.Enter(101);
+    RPGSavegameDataManager::Instance()->curRPGSavegameData().screenTintInfo = {-0.5f, 0, 0, 0};
+    SavegameDataManager::Instance()->PrepareCurSaveData.Raise();
+    Load(101);
+    EXPECT_TRUE(ScreenTintController::Instance()->HasTint());
 }

@@ -31,7 +31,7 @@ TEST_F(Minigames, TheCartsDriverLooksAhead) {
     auto facing = [&] {
         game.Run(R"({"SetMoveRoute": {"who": "Player", "moves": ["TurnLeft"]}})");
         game.RunFrames(3);
-        return game.Player().eventBehaviour()->eventStateData().spriteInfo.rpgDir4;
+        return game.Player().eventBehaviour()->eventStateData().spriteInfo.rpgDir4();
     };
     EXPECT_EQ(facing(), RPGDir4::Left);
     Switch("firstLampBurns").gameVariable()->SetBoolValue(true, true);

@@ -17,7 +17,7 @@ struct RoutesGame : MapGame {
         Enter(101);
     }
     Vector2Int CellOfA() { return Event("A").mapTransform->mapPosition(); }
-    RPGDir4 FacingOf(EventBehaviour& event) { return event.eventStateData().spriteInfo.rpgDir4; }
+    RPGDir4 FacingOf(EventBehaviour& event) { return event.eventStateData().spriteInfo.rpgDir4(); }
 };
 
 const std::string baker = R"("spriteInfo": ["Baker", 0], "moveSpeed": "Normal", )";

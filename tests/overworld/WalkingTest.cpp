@@ -59,7 +59,7 @@ TEST(Walking, EndsAtWhatIsInTheWay) {
     EXPECT_EQ(game.Cell(), Vector2Int(1, 0));
     EXPECT_EQ(step(1, 0), CharacterController::InvalidSetMovement) << "a rock";
     EXPECT_EQ(step(0, 1), CharacterController::InvalidSetMovementByEvent);
-    EXPECT_EQ(game.Player().eventStateData().spriteInfo.rpgDir4, RPGDir4::Down) << "it turns";
+    EXPECT_EQ(game.Player().eventStateData().spriteInfo.rpgDir4(), RPGDir4::Down) << "it turns";
     EXPECT_EQ(step(-1, 1), CharacterController::InvalidSetMovementByEvent)
         << "a step aslant needs a way around the corner";
 }
@@ -73,7 +73,7 @@ TEST(Walking, JumpsInAnArcThatTheCameraDoesNotFollow) {
     const float ground = game.Player().Owner()->Position().y;
     EXPECT_FLOAT_EQ(game.Player().Jump({3, -1}, true), 18 / 60.f);
     EXPECT_EQ(game.Cell(), Vector2Int(15, 9)) << "it counts as there";
-    EXPECT_EQ(game.Player().eventStateData().spriteInfo.rpgDir4, RPGDir4::Right);
+    EXPECT_EQ(game.Player().eventStateData().spriteInfo.rpgDir4(), RPGDir4::Right);
     game.RunFrames(9);
     EXPECT_NEAR(game.Player().Owner()->Position().y, ground + 0.5f + 81 / 64.f, 1e-3);
     EXPECT_NEAR(CameraController::Instance()->GetScreenCenterWorldPosition().y, ground + 0.5f,

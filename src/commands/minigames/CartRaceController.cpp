@@ -21,7 +21,7 @@ void CartRaceController::FrameStep() {
     const GameVariable* isRunning = startRaceGVRef.gameVariable();
     if (!isRunning || !isRunning->boolValue()) return;
     PlayerEventBehaviour& player = *PlayerEventBehaviour::Instance();
-    if (player.eventStateData().spriteInfo.rpgDir4 != RPGDir4::Right)
+    if (player.eventStateData().spriteInfo.rpgDir4() != RPGDir4::Right)
         player.SetEventPropertyValue(EventVariableType::RPGDir4, static_cast<int>(RPGDir4::Right),
                                      true);
     if (!stopAfterDelay) return;

@@ -11,7 +11,7 @@
 namespace Plotwright {
 
 ENGINE_FIELDS(CharacterGraphicSpriteInfo, m_isExplicitTilesetGraphic, explicitTileId,
-              m_graphicIndexedStringKey, m_dashingGraphicIndexedStringKey, rpgDir4, m_frame)
+              m_graphicIndexedStringKey, m_dashingGraphicIndexedStringKey, m_rpgDir4, m_frame)
 
 using Info = CharacterGraphicSpriteInfo;
 constexpr int lastFrame = static_cast<int>(Info::frameOrdering.size()) - 1;
@@ -19,8 +19,8 @@ constexpr int lastFrame = static_cast<int>(Info::frameOrdering.size()) - 1;
 Info::CharacterGraphicSpriteInfo(bool isExplicitTilesetGraphic, IndexedStringKey key,
                                  int explicitTileId, RPGDir4 rpgDir4, int frameIndexer)
     : explicitTileId(explicitTileId),
-      rpgDir4(rpgDir4),
-      m_isExplicitTilesetGraphic(isExplicitTilesetGraphic) {
+      m_isExplicitTilesetGraphic(isExplicitTilesetGraphic),
+      m_rpgDir4(rpgDir4) {
     SetGraphicIndexedStringKey(key);
     SetFrameIndexer(frameIndexer);
 }
@@ -95,7 +95,7 @@ engine::Sprite* Info::GetSprite(bool isDashing) const {
     CharacterGraphicData* sheet = isDashing ? dashingCharacterGraphicData() : nullptr;
     if (!sheet) sheet = characterGraphicData();
     if (!sheet) return nullptr;
-    auto* row = sheet->GetDirSpriteArray(RURUrezaUtils::RPGDir4ToDirIndexer(rpgDir4));
+    auto* row = sheet->GetDirSpriteArray(RURUrezaUtils::RPGDir4ToDirIndexer(m_rpgDir4));
     return row ? (*row)[static_cast<size_t>(frameOrdering[static_cast<size_t>(m_frame)])].Get()
                : nullptr;
 }
@@ -109,7 +109,7 @@ std::string Info::ToString() const {
     return "{" +
            (m_isExplicitTilesetGraphic ? "tile " + std::to_string(explicitTileId) + " of "
                                        : std::string()) +
-           m_graphicIndexedStringKey.ToString() + ", " + engine::EnumName(rpgDir4) + ", frame " +
+           m_graphicIndexedStringKey.ToString() + ", " + engine::EnumName(m_rpgDir4) + ", frame " +
            std::to_string(m_frame) + "}";
 }
 

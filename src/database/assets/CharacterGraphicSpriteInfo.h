@@ -38,7 +38,8 @@ class CharacterGraphicSpriteInfo {
     }
 
     // --- Pose
-    RPGDir4 rpgDir4 = RPGDir4::Up;
+    RPGDir4 rpgDir4() const { return m_rpgDir4; }
+    void SetRPGDir4(RPGDir4 direction) { m_rpgDir4 = direction; }
     int frame() const { return m_frame; }
     void SetFrame(int frame);                // 0 to 3, or it throws
     void SetFrameIndexer(int frameIndexer);  // the first frame that shows this column
@@ -59,6 +60,7 @@ private:
 
     bool m_isExplicitTilesetGraphic = false;
     IndexedStringKey m_graphicIndexedStringKey, m_dashingGraphicIndexedStringKey;
+    RPGDir4 m_rpgDir4 = RPGDir4::Up;
     int m_frame = 0;
     // What was found for the keys. A picture that is missing is looked for again.
     mutable engine::Ref<engine::Sprite> m_explicitTilesetSprite;

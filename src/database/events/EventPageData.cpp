@@ -17,7 +17,7 @@ void EventBehaviourStateData::SetToDefaultSettings(bool isPlayer) {
     moveFrequency = MoveFrequency::Normal;
     moveSpeed = MoveSpeed::Normal;
     opacity = 1;
-    spriteInfo.rpgDir4 = RPGDir4::Down;
+    spriteInfo.SetRPGDir4(RPGDir4::Down);
     if (isPlayer) transparent = SystemDatabase::Instance()->playerStartsTransparent;
 }
 

@@ -23,7 +23,7 @@ public:
     AnimationState animationState() const { return m_animationState; }
 
     // --- Facing. All give -1 when the character doesn't turn.
-    RPGDir4 GetDirection() const { return eventStateData().spriteInfo.rpgDir4; }
+    RPGDir4 GetDirection() const { return eventStateData().spriteInfo.rpgDir4(); }
     float SetDirection(RPGDir4 direction);
     float TurnRight();  // clockwise, as seen from above
     float TurnLeft();

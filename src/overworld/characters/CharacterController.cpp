@@ -220,14 +220,14 @@ void CharacterController::SetPosition(Vector2 position, bool clearTransition) {
 }
 
 void CharacterController::SetFacingDirection(RPGDir4 direction) {
-    if (direction != eventStateData().spriteInfo.rpgDir4)
+    if (direction != eventStateData().spriteInfo.rpgDir4())
         SetEventPropertyValue(EventVariableType::RPGDir4, direction, true);
 }
 
 void CharacterController::RefreshDir() {
     SetFacingDirection(RURUrezaUtils::CardinalDirectionVectorToRPGDir4(
         {static_cast<int>(m_stageMoveDirection.x), static_cast<int>(m_stageMoveDirection.y)},
-        eventStateData().spriteInfo.rpgDir4));
+        eventStateData().spriteInfo.rpgDir4()));
 }
 
 float CharacterController::Jump(Vector2Int jumpVector, bool updateDirection) {

@@ -180,7 +180,7 @@ Vector2 PlayerController::CameraFollowPosition() const {
 
 bool PlayerController::PressActionButton() {
     const Vector2Int cell = eventBehaviour()->mapTransform->mapPosition();
-    const RPGDir4 facing = eventStateData().spriteInfo.rpgDir4;
+    const RPGDir4 facing = eventStateData().spriteInfo.rpgDir4();
     return CheckForActionButtonTriggerEvents(cell, false) ||
            CheckForActionButtonTriggerEvents(RPGDirExtensions::Translate(facing, cell, true), true);
 }

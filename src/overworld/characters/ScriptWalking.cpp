@@ -99,7 +99,7 @@ Progress Walk(const PlayScript::Line& line) {
     if (here == there) return Hold({}), Progress::Done;
     std::optional<RPGDir4> step = FirstStep(*player, here, there, true);
     if (!step) step = FirstStep(*player, here, there, false);  // somebody may still make room
-    const bool isFacing = player->eventStateData().spriteInfo.rpgDir4 == step;
+    const bool isFacing = player->eventStateData().spriteInfo.rpgDir4() == step;
     const bool isBefore = step && Beside(here, *step) == there;
     if (isBefore && isFacing && player->IsStandingStill() && !CanStep(*player, here, *step))
         return Hold({}), Progress::Done;

@@ -36,7 +36,7 @@ void FootstepEffectAnimator::PlayEffect(const CharacterGraphicSpriteInfo& graphi
 
 engine::Routine FootstepEffectAnimator::Play() {
     auto& renderer = *Owner()->GetComponent<engine::SpriteRenderer>();
-    for (; data.rpgDir4 != RPGDir4::Undefined; data.rpgDir4 = NextDirection(data.rpgDir4)) {
+    for (; data.rpgDir4() != RPGDir4::Undefined; data.SetRPGDir4(NextDirection(data.rpgDir4()))) {
         renderer.sprite = data.GetSprite(false);
         co_await engine::WaitSeconds(FRAME_DELAY);
     }

@@ -110,7 +110,8 @@ RefreshStateCallbackOptions EventBehaviour::ChangeState(EventVariableType type,
         case EventVariableType::MapPosition:
             return set(state.mapPosition, RefreshOption::MapPosition);
         case EventVariableType::RPGDir4:
-            return set(state.spriteInfo.rpgDir4);
+            state.spriteInfo.SetRPGDir4(ValueAs<RPGDir4>(value));
+            return {RefreshOption::Other};
         case EventVariableType::ParsingMode:
             return set(state.parsingMode);
         case EventVariableType::ParsingCommandIndex:

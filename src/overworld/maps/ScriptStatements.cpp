@@ -51,7 +51,7 @@ std::string PlayersCell() {
 
 std::string PlayersFacing() {
     const PlayerEventBehaviour* player = PlayerEventBehaviour::Instance();
-    return player ? TextForm(player->eventStateData().spriteInfo.rpgDir4) : "none";
+    return player ? TextForm(player->eventStateData().spriteInfo.rpgDir4()) : "none";
 }
 
 [[maybe_unused]] const bool added = PlayScript::AddStatement("enter", Enter) &&

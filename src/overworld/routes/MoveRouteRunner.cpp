@@ -74,9 +74,9 @@ MoveRouteResult ResultOfTurn(float result) {
 // The result of what moves the character, which may also turn it.
 template <class Movement>
 MoveRouteResult Move(CharacterController& character, const Movement& movement) {
-    const RPGDir4 facing = character.eventStateData().spriteInfo.rpgDir4;
+    const RPGDir4 facing = character.eventStateData().spriteInfo.rpgDir4();
     const float time = movement();
-    return ResultOf(time, character.eventStateData().spriteInfo.rpgDir4 != facing);
+    return ResultOf(time, character.eventStateData().spriteInfo.rpgDir4() != facing);
 }
 
 MoveRouteResult SetProperty(CharacterController& character, EventVariableType type,
@@ -151,7 +151,7 @@ MoveRouteResult MoveRouteRunner::StepAtRandom(CharacterController& character) {
 
 MoveRouteResult MoveRouteRunner::StepForward(CharacterController& character) {
     return Step(character,
-                RPGDirExtensions::ToRPGDir8(character.eventStateData().spriteInfo.rpgDir4));
+                RPGDirExtensions::ToRPGDir8(character.eventStateData().spriteInfo.rpgDir4()));
 }
 
 MoveRouteResult MoveRouteRunner::MoveToPlayer(CharacterController& character, bool toPlayer) {

@@ -131,7 +131,7 @@ void MoveRouteState::Take(MoveRouteResult result, CharacterController& target) {
             if (auto* player = engine::As<PlayerController>(&target))
                 player->CheckForBlockingTouchTriggerEvents(
                     player->eventBehaviour()->mapTransform->mapPosition(),
-                    player->eventStateData().spriteInfo.rpgDir4, false);
+                    player->eventStateData().spriteInfo.rpgDir4(), false);
             return SkipOrRetry();
         case BlockedByPlayer:
             return SkipOrRetry();

@@ -83,7 +83,7 @@ const EventBehaviour* Character(int eventId) {
 }
 
 int Facing(const EventBehaviour& character) {
-    return RURUrezaUtils::RPGDir4ToDirIndexer(character.eventStateData().spriteInfo.rpgDir4);
+    return RURUrezaUtils::RPGDir4ToDirIndexer(character.eventStateData().spriteInfo.rpgDir4());
 }
 
 bool CharacterIsFacing(int eventId, int direction) {

@@ -112,15 +112,15 @@ engine::Routine ArtGallery::Walk(CharacterGraphicSpriteInfo looks, Image& image)
     const bool canDash = looks.dashingCharacterGraphicData();
     for (bool isDashing = false;; isDashing = canDash && !isDashing)
         for (RPGDir4 way : {RPGDir4::Right, RPGDir4::Up, RPGDir4::Left, RPGDir4::Down}) {
-            looks.rpgDir4 = way;
+            looks.SetRPGDir4(way);
             co_await GoOneWay(looks, image, isDashing);
         }
 }
 
 engine::Routine ArtGallery::GoOneWay(CharacterGraphicSpriteInfo& looks, Image& image,
                                      bool isDashing) {
-    const bool isAcross = looks.rpgDir4 == RPGDir4::Left || looks.rpgDir4 == RPGDir4::Right;
-    const float sign = looks.rpgDir4 == RPGDir4::Right || looks.rpgDir4 == RPGDir4::Up ? 1 : -1;
+    const bool isAcross = looks.rpgDir4() == RPGDir4::Left || looks.rpgDir4() == RPGDir4::Right;
+    const float sign = looks.rpgDir4() == RPGDir4::Right || looks.rpgDir4() == RPGDir4::Up ? 1 : -1;
     const float length = isAcross ? 2 * tile : tile;
     const float pace = isDashing ? 240 : 120, frameSeconds = isDashing ? 0.1f : 0.18f;
     RectTransform& rect = RectTransform::Of(*image.Owner());
@@ -166,7 +166,7 @@ engine::Routine ArtGallery::ShowAnimations() {
 engine::Routine ArtGallery::Turn(CharacterGraphicSpriteInfo looks, Image& image) {
     for (;;)
         for (RPGDir4 way : {RPGDir4::Down, RPGDir4::Left, RPGDir4::Right, RPGDir4::Up}) {
-            looks.rpgDir4 = way;
+            looks.SetRPGDir4(way);
             for (int frame = 0; frame < 8; ++frame) {
                 looks.SetFrame(frame % 4);
                 image.sprite = looks.GetSprite(false);
