@@ -128,8 +128,10 @@ private:
 
     engine::Ref<engine::TileMap> m_belowPlayerMap, m_abovePlayerMap;
     std::vector<int> m_regionInfo;  // by cell, row by row; empty on a map without regions
-    TileEvents m_tileEvents;
-    std::vector<engine::Vector2Int> m_eventCells;  // by id: one list to look through
+    // By id. The first slot is nobody's; it is there on a map without events, too, or its savegame
+    // would pass for that of a new game.
+    TileEvents m_tileEvents = TileEvents(1);
+    std::vector<engine::Vector2Int> m_eventCells{{}};  // the same: one list to look through
 
     bool m_hasOverrideParallaxData = false;
     std::optional<int64_t> m_startFrame;
