@@ -82,14 +82,10 @@ private:
         }
         if (auto* event = context.cutsceneParser->Owner()->GetComponent<TileEventBehaviour>())
             event->SetPersistentUntilParsingEnds(place.fade);
-        const MapLoadingManager& maps = *MapLoadingManager::Instance();
-        const bool isLoaded = maps.MapIsFullyLoaded(place.map);
         auto* game = RPGGameManager::Instance();
         game->LoadScene(game->GetTransferPlayerTransitionParams(fadeTime, place));
         while (game->inSceneLoadProcess()) co_await ParserYieldNull(context);
-        // A map that was there already is entered a little later.
-        while (isLoaded && maps.curMapId() != place.map) co_await engine::NextFrame();
-        if (maps.curMapId() != place.map)
+        if (MapLoadingManager::Instance()->curMapId() != place.map)
             AddRuntimeError(context, "The player could not be transferred to " + scene);
     }
 };

@@ -8,7 +8,9 @@
 #include "overworld/maps/MapLoadingManager.h"
 #include "overworld/maps/MapSceneController.h"
 #include "overworld/rpg/RPGGameManager.h"
+#include "overworld/rpg/RPGSavegameDataManager.h"
 #include "overworld/rpg/RURUrezaUtils.h"
+#include "screens/pictures/ScreenTintController.h"
 
 using namespace Plotwright;
 using engine::Scenes;
@@ -52,6 +54,21 @@ TEST_F(MapLoading, KeepsTheMapsBesideThePlayers) {
     EXPECT_EQ(MapSceneController::Instance()->MapId(), 103);
     EXPECT_EQ(game.Map().mapId, 103);
     EXPECT_EQ(Scenes::FindComponents<PlayerController>().size(), 1u);
+}
+
+TEST_F(MapLoading, WhoTurnsBackAtOnceIsNeverSeenOnTheWrongMap) {
+    for (int id = 101; id <= 108; ++id)
+        game.Draw(id, {"..."}, R"("adjacentMapIds": [101, 102, 103, 104, 105, 106, 107, 108])");
+    game.Enter(103);
+    game.Go(101);
+    auto* manager = RPGGameManager::Instance();
+    for (int id : {102, 101}) {
+        TransferPlayerData transfer;
+        transfer.map = id;
+        manager->LoadScene(RPGGameManager::GetTransferPlayerTransitionParams(0, transfer));
+        while (manager->inSceneLoadProcess()) game.RunFrames(1);
+        EXPECT_EQ(game.Map().mapId, id);
+    }
 }
 
 TEST_F(MapLoading, AVariableNamesAMapBesideThePlayers) {

@@ -92,6 +92,8 @@ void RPGGameManager::LeaveScene(const RPGSceneTransitionParameters& loadParams) 
 
 engine::Routine RPGGameManager::LoadMap(Parameters loadParams) {
     auto* maps = MapLoadingManager::Instance();
+    // The maps beside the player's may still be coming. Until then he would stay, and be seen to.
+    while (maps->inLoadingProcess()) co_await engine::NextFrame();
     const int mapId = RURUrezaUtils::GetMapIdFromName(loadParams->newSceneName);
     const bool isLoaded = maps->MapIsFullyLoaded(mapId);
     const bool unloadPrevScene = !RURUrezaUtils::IsMapSceneName(engine::Scenes::Active()->Name());
