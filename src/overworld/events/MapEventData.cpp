@@ -8,9 +8,10 @@ namespace Plotwright {
 using engine::Json;
 
 ENGINE_FIELDS(MapEventPage::CommandsText)
-ENGINE_FIELDS(MapEventPage, condition, moveRoute, starts, duringCutscenes, debugImpassableIfInvincible,
-              commands)
-ENGINE_FIELDS(MapEventData, pages, platforming, called, cullUpdatesByPlayerPos, adjacentMapIds)
+ENGINE_FIELDS(MapEventPage, condition, moveRoute, starts, duringCutscenes,
+              debugImpassableIfInvincible, commands)
+ENGINE_FIELDS(MapEventData, pages, platforming, called, cullUpdatesByPlayerPos, ignoreOffscreenHalt,
+              adjacentMapIds)
 
 namespace {
 

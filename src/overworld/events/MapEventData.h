@@ -60,6 +60,8 @@ public:
     MapEventPage::CommandsText called;
     // The event rests while the player is far away, until it has changed.
     bool cullUpdatesByPlayerPos = false;
+    // It also moves by itself where the camera doesn't show it.
+    bool ignoreOffscreenHalt = false;
     // Stay loaded while a cutscene of the event goes on on other maps.
     std::vector<int> adjacentMapIds;
 

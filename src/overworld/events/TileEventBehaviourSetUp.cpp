@@ -4,6 +4,7 @@
 #include "cutscene/parsing/CutsceneParser.h"
 #include "engine/kernel/SceneObject.h"
 #include "engine/picture/MapObject.h"
+#include "overworld/characters/CharacterController.h"
 #include "overworld/events/MapEventData.h"
 #include "overworld/events/TileEventBehaviour.h"
 
@@ -93,6 +94,7 @@ void TileEventBehaviour::SetUp(const engine::MapObject& place, MapEventData& dat
     m_data = &data;
     cullUpdatesByPlayerPos = data.cullUpdatesByPlayerPos;
     adjacentMapIds = data.adjacentMapIds;
+    Owner()->GetComponent<CharacterController>()->ignoreOffscreenHalt = data.ignoreOffscreenHalt;
     EventBehaviourStateData state;
     state.SetToDefaultSettings(false);
     state.mapPosition = place.cell;
