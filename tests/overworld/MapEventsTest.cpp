@@ -94,11 +94,14 @@ TEST(MapEvents, LeaveThePlayerNoFrameBetweenTwoCutscenes) {
 }
 
 TEST(MapEvents, StandStillAfterTheyWereErased) {
-    EventsGame game(R"({"spriteInfo": ["Chest", 0], )" + earn + "}");
+    EventsGame game(R"({"spriteInfo": ["Chest", 0], "moveFrequency": "Highest",
+        "moveRoute": [["Wait", 0.5], "MoveUp"], )" +
+                    earn + "}");
     game.Event("A").EraseEvent();
     game.Player().SetFacingDirection(RPGDir4::Up);
     game.Press("Accept");
     EXPECT_EQ(game.Gold(), 0);
+    game.RunSeconds(1);
     game.Press("Up");
     EXPECT_EQ(game.Cell(), Vector2Int(1, 2)) << "still in the way";
 }

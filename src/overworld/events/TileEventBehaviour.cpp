@@ -73,7 +73,9 @@ void TileEventBehaviour::ChangeActivePage(int pageIndex) {
 }
 
 // A route of the page's own begins once, the others again whenever a command's route has ended.
+// Whoever was erased or has left with the player goes nowhere.
 void TileEventBehaviour::TryStartingAutoMoveRoute() {
+    if (!IsEnabled() || m_persistentUntilParsingEnds) return;
     const EventPageData* page = curPageData();
     if (!page || page->moveType == AutonomousMovementType::Fixed) return;
     if (page->moveType == AutonomousMovementType::Custom && m_autoMoveKickedOff) return;

@@ -86,6 +86,7 @@ void TileEventBehaviour::EraseEvent() {
         characterAnimator->spriteRenderer()->SetEnabled(false);
     }
     if (triggerSwitcher) triggerSwitcher->SetEnabled(false);
+    characterController->HaltActiveMoveRoute();
     characterController->SetEnabled(false);
     for (engine::Component* component : Owner()->Components())
         if (auto* trigger = engine::As<CutsceneTrigger>(component)) trigger->SetEnabled(false);
