@@ -22,7 +22,7 @@ namespace fs = std::filesystem;
 namespace {
 
 const Limit walkingLimit("LivelyMap", 0.1, "FrameTime");
-const Limit restingLimit("RestingMap", 0.5, "LivelyMap");
+const Limit restingLimit("RestingMap", 0.1, "LivelyMap");
 const Limit enteringLimit("EnterMap", 0.48, "FrameTime");  // 8 ms
 
 // Writes a meadow. The first `walkers` events stand around its middle, the others all over it.
@@ -86,7 +86,8 @@ struct MapGame : Game {
     }
 };
 
-// The seconds that a frame takes there, without its picture: the middle one of many.
+// The seconds that a frame takes there, without its picture: the slowest of the quickest tenth, which
+// other programs have hardly disturbed.
 template <class BeforeFrame>
 double FrameOn(const char* mapName, const BeforeFrame& beforeFrame) {
     using Clock = std::chrono::steady_clock;
@@ -98,8 +99,8 @@ double FrameOn(const char* mapName, const BeforeFrame& beforeFrame) {
         game.RunFrame();
         frames.push_back(std::chrono::duration<double>(Clock::now() - begin).count());
     }
-    std::ranges::nth_element(frames, frames.begin() + 500);
-    return frames[500];
+    std::ranges::nth_element(frames, frames.begin() + 100);
+    return frames[100];
 }
 
 // What a thousand events add to a frame.

@@ -17,6 +17,7 @@ ENGINE_FIELDS(CutsceneTrigger, useExternalExecution, cutsceneParser, cutscenePar
               triggerType)
 
 void CutsceneTrigger::WakeStep() {
+    hasSteps = !useExternalExecution;
     if (!cutsceneParser) cutsceneParser = Owner()->GetComponent<CutsceneParser>();
     if (!cutsceneParser) cutsceneParser = Owner()->AddComponent<CutsceneParser>();
     if (!cutsceneParams.cutsceneGraph)

@@ -21,6 +21,7 @@ void RPGCutsceneTriggerSwitcher::DisableStep() {
     if (parser) parser->parsingFinished.Unsubscribe(this);
 }
 void RPGCutsceneTriggerSwitcher::WakeStep() {
+    hasSteps = !useExternalExecution;
     if (!useExternalExecution) RefreshActiveTrigger(true);
 }
 void RPGCutsceneTriggerSwitcher::FrameStep() {

@@ -47,6 +47,10 @@ protected:
     virtual void FixedStep() {}
     virtual void FrameStep() {}
     virtual void LateStep() {}
+    // False leaves the last three out, for who is told by another component when to do something. To
+    // be said by the wake step: hundreds of calls that do nothing take their time.
+    bool hasSteps = true;
+
     // Runs when the game is about to end, before anything is torn down.
     virtual void QuitStep() {}
     // Runs only for a component that has woken.

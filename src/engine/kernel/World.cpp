@@ -70,7 +70,7 @@ void World::TakeInNewcomers() {
     auto take = [this](std::vector<Component*>& list, bool StepSet::*step) {
         const auto known = static_cast<ptrdiff_t>(list.size());
         std::ranges::copy_if(m_newcomers, std::back_inserter(list), [step](const Component* each) {
-            return each->GetClass().steps.*step;
+            return each->hasSteps && each->GetClass().steps.*step;
         });
         const auto middle = list.begin() + known;
         std::ranges::stable_sort(middle, list.end(), {}, &Component::m_stepOrder);

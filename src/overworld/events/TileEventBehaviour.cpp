@@ -130,12 +130,17 @@ void TileEventBehaviour::StartCutscene() {
     if (RPGCutsceneTrigger* trigger = GetCurrentCutsceneTrigger()) trigger->RunStart();
 }
 
-bool TileEventBehaviour::CanRunUpdate() const {
+bool TileEventBehaviour::IsNear(engine::Vector2 event, engine::Vector2 player) {
     constexpr float PLAYER_CULL_DIST = 5;
+    return std::abs(event.x - player.x) <= PLAYER_CULL_DIST &&
+           std::abs(event.y - player.y) <= PLAYER_CULL_DIST;
+}
+
+bool TileEventBehaviour::CanRunUpdate() const {
     const PlayerController* player = PlayerController::Instance();
-    if (!cullUpdatesByPlayerPos || !player) return true;
-    const engine::Vector3 way = Owner()->Position() - player->Owner()->Position();
-    return std::abs(way.x) <= PLAYER_CULL_DIST && std::abs(way.y) <= PLAYER_CULL_DIST;
+    return !cullUpdatesByPlayerPos || !player ||
+           IsNear(engine::Vector2(Owner()->Position()),
+                  engine::Vector2(player->Owner()->Position()));
 }
 
 bool TileEventBehaviour::TakesTurn() {

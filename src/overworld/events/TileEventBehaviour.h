@@ -52,7 +52,9 @@ public:
     void StartCutscene();  // if the page begins with the map
     // It rests while the player is far away. It stops doing so once it has changed.
     bool cullUpdatesByPlayerPos = false;
+    static bool IsNear(engine::Vector2 event, engine::Vector2 player);  // in the world
     bool CanRunUpdate() const;
+    bool rests() const { return m_rests && cullUpdatesByPlayerPos; }
     bool TakesTurn();  // the same; begins to rest or to wake
     // Each frame once for each kind of trigger.
     void RunUpdate(RPGCutsceneTrigger::RPGTriggerCategory category, bool refreshesPage = true);

@@ -12,6 +12,7 @@
 #include "engine/picture/MapObject.h"
 #include "overworld/characters/CharacterController.h"
 #include "overworld/characters/MapTransform.h"
+#include "overworld/characters/PlayerController.h"
 #include "overworld/events/MapEventData.h"
 #include "overworld/maps/MapLoadingManager.h"
 #include "overworld/maps/MapSceneController.h"
@@ -303,8 +304,17 @@ void MapHandler::UpdateTileEvents() {
         int runsSeen = -1;  // when its page was looked for
     };
     std::vector<Turn> turns;
-    for (TileEventBehaviour* event : m_tileEvents)
-        if (event && event->TakesTurn()) turns.push_back({event});
+    const PlayerController* player = PlayerController::Instance();
+    const Vector2 middle = player ? Vector2(player->Owner()->Position()) : Vector2();
+    for (size_t id = 1; id < m_tileEvents.size(); ++id) {
+        TileEventBehaviour* event = m_tileEvents[id];
+        // Hundreds may rest. Whoever does stands still, so that the list of cells tells enough.
+        if (!event ||
+            (event->rests() && !TileEventBehaviour::IsNear(
+                                   TranslateRURUrezaToStagePosition(m_eventCells[id]), middle)))
+            continue;
+        if (event->TakesTurn()) turns.push_back({event});
+    }
     using enum RPGCutsceneTrigger::RPGTriggerCategory;
     for (auto category : {ParallelProcess, Autorun, EventTouch, PlayerTouch, ActionButton})
         for (Turn& turn : turns) {
