@@ -9,13 +9,15 @@ namespace Plotwright {
 
 ENGINE_FIELDS(TutorialTomeUI)
 
+// Also right after the menu from which the book was taken has closed.
 TutorialTomeUI::Reading::Reading() {
-    UIStateController::Instance()->SetUIState(TutorialTomeUI::Instance(), m_isOpen, false, false);
+    UIStateController::Instance()->SetUIState(TutorialTomeUI::Instance(), m_isOpen, false, true);
 }
 
 // It may still be about to open.
 TutorialTomeUI::Reading::~Reading() {
-    if (m_isOpen && UIStateController::HasInstance())
+    if (m_isOpen && UIStateController::HasInstance() &&
+        UIStateController::Instance()->IsActiveAndEnabled())
         UIStateController::Instance()->SetUIState(nullptr, true, true);
 }
 
