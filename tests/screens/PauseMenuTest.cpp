@@ -71,10 +71,10 @@ TEST_F(Menus, HealWithTheLastPotion) {
     EXPECT_GT(ember.hp, 5);
     EXPECT_EQ(bag.GetItemCountInInventory(bread), 0);
     EXPECT_TRUE(IsIn(ItemsMenuUIState::Instance()));
-    EXPECT_EQ(ItemsMenuUIState::Instance()->itemMenuNavigationState,
-              ItemsMenuUIState::ItemMenuNavigationState::SlotsMenuNavigation);
-    Press("Player/Back");
-    EXPECT_EQ(Selected(), "Items");
+    EXPECT_EQ(Selected(), "Items") << "nothing is left in the list";
+    Press("Player/Accept");
+    Press("Player/Right");
+    EXPECT_EQ(Selected(), "Weapons") << "an empty list doesn't take the selection";
 }
 
 TEST_F(Menus, CloseForAnItemThatStartsAnEvent) {

@@ -134,6 +134,8 @@ void ItemsMenuUIState::ShowTab(MenuButtonElement* tab) {
 }
 
 void ItemsMenuUIState::ClickTab() {
+    if (inventorySlotsMenu->GetValuesCount() == 0)
+        return void(RPGAudioPool::Instance()->PlaySoundEffect(SoundEffectKey::Buzzer));
     PlayMenuSound(SoundEffectKey::OK);
     inventorySlotsMenu->FocusDataIndex(0, Mode::EndOfFrame);
 }
@@ -149,6 +151,10 @@ void ItemsMenuUIState::OnInventorySelect(int dataIndex, int) {
 void ItemsMenuUIState::LeaveList() {
     if (!curTabButton) return;
     PlayMenuSound(SoundEffectKey::Cancel);
+    SelectTab();
+}
+
+void ItemsMenuUIState::SelectTab() {
     curTabButton->SetSelectedHold(false);
     UIStaticFunctions::SelectSelectable(this, curTabButton->button, Mode::EndOfFrame);
 }
@@ -200,7 +206,9 @@ void ItemsMenuUIState::LeaveActors(bool playSound) {
     characterStatusSlotsMenu->UnselectAllSlotsButton(false);
     characterStatusSlotsMenu->Owner()->SetActive(false);
     inventorySlotsMenu->RemoveAllSelectedHolds();
-    if (!inventorySlotsMenu->FocusLastSessionDisplay(Mode::EndOfFrame))
+    if (inventorySlotsMenu->GetValuesCount() == 0)
+        SelectTab();  // that was the last thing in it
+    else if (!inventorySlotsMenu->FocusLastSessionDisplay(Mode::EndOfFrame))
         inventorySlotsMenu->FocusDataIndex(0, Mode::EndOfFrame);
 }
 

@@ -48,6 +48,7 @@ private:
     void ShowTab(MenuButtonElement* tab);
     void ClickTab();
     void LeaveList();
+    void SelectTab();  // the one whose list is open
 
     void OnInventorySelect(int dataIndex, int elementIndex);
     void OnInventorySubmit(int dataIndex, int elementIndex);

@@ -35,6 +35,8 @@ void ShopMenuUIState::OnSelect_SellCategoryButton(size_t category) {
 }
 
 void ShopMenuUIState::OnClick_SellCategoryButton() {
+    if (sellInventoryMenu->GetValuesCount() == 0)
+        return void(RPGAudioPool::Instance()->PlaySoundEffect(SoundEffectKey::Buzzer));
     PlayMenuSound(SoundEffectKey::OK);
     ShowState(State::SellMenu);
     sellInventoryMenu->FocusDataIndex(0, Mode::EndOfFrame);

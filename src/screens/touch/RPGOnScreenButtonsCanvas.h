@@ -99,6 +99,7 @@ private:
     void ListenToSettings();
     void Persist(float& setting, float value);
     void ShowSettingsInSliders();
+    void InvokeSave();
     void SetSettingsPanelMode(SettingsPanelMode mode);
 
     std::vector<engine::Ref<UserPositionableControl>> _userPositionableControls;

@@ -74,6 +74,10 @@ void RPGOnScreenButtonsCanvas::OpenSettingsPanel(bool activate) {
     if (_settingsPanelMode == SettingsPanelMode::CustomizeControlsMode) ExitCustomizeControlsMode();
     SetSettingsPanelMode(SettingsPanelMode::Inactive);
     if (_cachedFocusedElement) events.Select(_cachedFocusedElement);
+    InvokeSave();
+}
+
+void RPGOnScreenButtonsCanvas::InvokeSave() {
     auto& settings = *UserSettingsDataManager::Instance();
     settings.SetDirty(true);
     settings.SaveData(0);
@@ -99,6 +103,7 @@ void RPGOnScreenButtonsCanvas::ExitCustomizeControlsMode() {
     for (UserPositionableControl* control : _userPositionableControls) control->ExitCustomizeMode();
     for (ButtonInfo* info : Buttons()) info->button->canvasGroupFader->SetEnabled(true);
     dpad->Owner()->SetActive(true);
+    InvokeSave();
     SetSettingsPanelMode(SettingsPanelMode::Main);
 }
 
