@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <numeric>
+#include <utility>
 
 #include "battle/TimedHitsHandler.h"
 #include "battlers/ActorManager.h"
@@ -157,7 +158,7 @@ void BattleController::Abort() {
 }
 
 void BattleController::BreakOff() {
-    if (battleState != BattleState::InBattle) return;
+    if (!InBattleSequence()) return;
     StopAllRoutines();
     battleState = BattleState::Inactive;
     phase = Phase::NoPhase;
@@ -177,10 +178,9 @@ engine::Routine BattleController::WaitForAnimationsBeforeEndBattle() {
     if (battleState == BattleState::Won) {
         BattleStage::Current().ShowResults();
     } else {
-        bool goesOn = battleState == BattleState::Escaped || continueWhenLoser;
-        if (goesOn) BattleStage::Current().Close();
-        if (battleState == BattleState::Lost && goesOn) ReviveBattleMembers();
-        battleState = BattleState::Inactive;
+        const bool isLost = std::exchange(battleState, BattleState::Inactive) == BattleState::Lost;
+        if (!isLost || continueWhenLoser) BattleStage::Current().Close();
+        if (isLost && continueWhenLoser) ReviveBattleMembers();
     }
     phase = Phase::NoPhase;
     party.OnBattleEnd();

@@ -122,7 +122,11 @@ TEST(BattleScreen, EndsTheBattleWhenItIsLeft) {
     UIStateController::Instance()->SetUIState(nullptr, false, true);
     ASSERT_TRUE(fight.RunUntil([&] { return fight.battle.CanStartBattle(); }));
     fight.Start();
-    EXPECT_TRUE(fight.RunUntil(State::LeftOptionSelect));
+    ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
+    fight.battle.KillAllEnemies();
+    ASSERT_TRUE(fight.RunUntil(State::BattleResults));
+    UIStateController::Instance()->SetUIState(nullptr, false, true);
+    EXPECT_TRUE(fight.RunUntil([&] { return fight.battle.CanStartBattle(); }));
 }
 
 TEST(BattleScreen, TakesCombosFromWhoPoints) {

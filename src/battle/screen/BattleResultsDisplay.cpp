@@ -84,6 +84,11 @@ void BattleResultsDisplay::ShowResults() {
     StartRoutine(ResultsAreDisabled() ? SkipResultsDisplay() : ResultsDisplay());
 }
 
+void BattleResultsDisplay::HideResults() {
+    m_resultsDisplayActive = false;
+    Owner()->SetActive(false);  // and with it all routines
+}
+
 void BattleResultsDisplay::UpdateRewardData() {
     using DropItemData = EnemyData::DropItemData;
     m_finalDropItems.clear();
@@ -162,8 +167,7 @@ engine::Routine BattleResultsDisplay::LeadBack() {
     BattleController::Instance()->battleState = BattleController::BattleState::Inactive;
     BattleStage::Current().Close();
     ScreenFade::SetFadeIn(finalFadeDuration);
-    m_resultsDisplayActive = false;
-    Owner()->SetActive(false);  // and with it this routine
+    HideResults();
 }
 
 // --- Experience

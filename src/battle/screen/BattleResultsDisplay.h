@@ -38,6 +38,7 @@ class BattleResultsDisplay : public GameManagementBehaviour<BattleResultsDisplay
 
 public:
     void ShowResults();
+    void HideResults();  // wherever it is
     bool resultsDisplayActive() const { return m_resultsDisplayActive; }
 
     // The money first, then things in the order in which they were first found.

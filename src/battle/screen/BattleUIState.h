@@ -124,7 +124,6 @@ public:
     void EnterState(engine::Component*) override { inventoryMenuLastSelections.clear(); }
     void ExitState(engine::Component* nextStateBehaviour) override;
     void UpdateActiveState() override;
-    // Blows, combos and results want presses.
 
     // --- As the stage, who fights: BattleUIStateStage.cpp
     void ShowChange(Battler& battler, Gauge gauge, int change, Cause cause) override;

@@ -1,6 +1,7 @@
 // The way back to the map, or to the title.
 
 #include "battle/BattleController.h"
+#include "battle/screen/BattleResultsDisplay.h"
 #include "battle/screen/BattleUIState.h"
 #include "core/ui_states/UIStateController.h"
 #include "screens/pictures/ScreenTintController.h"
@@ -40,7 +41,10 @@ engine::Routine BattleUIState::RunClosing(bool isGameOver) {
     ScreenTintController::ShowOverMap(true);
     canvasGroupFader_main->SetIsVisible(false, ScreenFade::fadeAlpha() >= 1);
     while (canvasGroupFader_main->IsFading() || PanelsAreMoving()) co_await engine::NextFrame();
-    battle.BreakOff();
+    if (battle.InBattleSequence()) {
+        battleResultsDisplay->HideResults();
+        battle.BreakOff();
+    }
     battle.ReleaseEverything();
     SetUIState(State::Inactive);
 }
