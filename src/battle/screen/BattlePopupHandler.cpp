@@ -131,6 +131,11 @@ void BattlePopupHandler::Spawn(Pool& pool, Head head, const Looks& looks) {
         icon->Owner()->SetActive(looks.icon);
         icon->sprite = looks.icon;
     }
+    const float room = engine::RectTransform::Of(*Owner()).Size().x;
+    const float width =
+        label.Wish(engine::Axis::Horizontal).preferred + (looks.icon ? looks.icon->Size().x : 0);
+    const float farthest = std::max(0.0f, (room - width) / 2 - 4);  // no word is cut off
+    popup.base.x = std::clamp(popup.base.x, -farthest, farthest);
     popup.text->SetAlpha(1);
     StartRoutine(
         Show(pool, static_cast<size_t>(free - pool.begin()), head.isEnemy, looks.isRainbow));
