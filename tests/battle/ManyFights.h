@@ -29,6 +29,7 @@ struct Meeting {
 inline const std::vector<Meeting> meetings = {
     {"A rat", {"Ember"}, 1},
     {"A drip", {"Ember"}, 1},
+    {"A lamp moth", {"Ember"}, 1},
     {"Two rats", {"Ember", "Bellows"}, 2},
     {"Drips at the milestone", {"Ember", "Old Snuff"}, 2},
     {"Moths round a lamp", {"Ember", "Old Snuff"}, 2},
