@@ -21,5 +21,5 @@ engine::Options BenchOptions();
 // What `game-bench --first-frame` does, to be timed from outside: it ends with that frame.
 [[noreturn]] void ShowFirstFrame();
 
-// What `game-bench --fights 1000` does: prints how the game's fights go. Gives the exit code.
+// What `game-bench --fights 50` does: prints how the game's fights go. Gives the exit code.
 int ShowFights(int count);

@@ -1,13 +1,257 @@
-// `game-bench --fights 1000` fights every troop so often and prints how it went. A careful player
-// should win every fight, and feel the hard ones.
+// `game-bench --fights 50` walks the whole way so often and prints how its fights went: once with
+// somebody in a hurry, who only fights whoever stands in the way, and once with somebody who leaves
+// out nothing. They keep their experience, their money and their wounds, as players do. Neither of
+// them should find a fight hopeless, or not worth a thought.
 
 #include <cstdio>
-#include <cstdlib>
 
 #include "Bench.h"
 #include "battle/ManyFights.h"
+#include "database/records/ArmorsDatabase.h"
+#include "database/records/ItemsDatabase.h"
+#include "database/records/SkillsDatabase.h"
+#include "database/records/WeaponsDatabase.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/Template.h"
+
+namespace {
+
+using namespace Plotwright;
+using Names = std::vector<std::string>;
+
+struct Step {
+    enum class What { Fight, Detour, Join, Light, Rest, Shop };
+    What what;
+    std::string name = {};  // of a troop, or of an actor who joins
+    int exp = 0;            // that a light brings
+    Names goods = {};
+};
+Step Fight(const char* troop) { return {Step::What::Fight, troop}; }
+Step Detour(const char* troop) { return {Step::What::Detour, troop}; }  // not for the hurried
+Step Join(const char* actor) { return {Step::What::Join, actor}; }
+Step Light(int exp) { return {Step::What::Light, "", exp}; }
+Step Shop(const Names& goods) { return {Step::What::Shop, "", 0, goods}; }
+const Step Rest = {Step::What::Rest};
+
+const std::vector<Step> way = {
+    // --- The road
+    Detour("A rat"),
+    Detour("A drip"),
+    Rest,
+    Detour("A lamp moth"),
+    Rest,
+    Join("Bellows"),
+    Shop({"Pot lid", "Boots with a view", "Torch", "Tallow bread"}),
+    Fight("The well"),
+    Fight("Two rats"),
+    Detour("Rats and a drip"),
+    Detour("Drips in the cellar"),
+    Join("Old Snuff"),
+    Fight("The keeper"),
+    Light(150),
+    Rest,
+    Shop({"Pot lid", "Boots with a view", "Torch", "Tall hat", "Stopped watch", "Tallow bread"}),
+    Fight("Moths at the gate"),
+    Detour("Moths round a lamp"),
+    Detour("A snuffer and its drips"),
+    Detour("Soot and an old wick"),
+    Detour("Night moths"),
+
+    // --- The hill town
+    Join("Rush"),
+    Fight("A lantern and its moths"),
+    Detour("What the toll let through"),
+    Join("Taper"),
+    Rest,
+    Shop({"Juggler's torch", "Ticket blade", "Crook of the upper lamps", "Strong man's mallet",
+          "Night watch helmet", "Tall hat", "Bandstand drum", "Fair pie"}),
+    Detour("Wasps at the sweets"),
+    Detour("Two borrowed faces"),
+    Detour("Nobody"),
+    Light(400),
+    Rest,
+    Fight("The crow"),
+    Rest,
+    Fight("Lanterns over the roofs"),
+    Detour("Chimney crabs"),
+    Fight("Two spiders"),
+    Detour("The weathercock"),
+    Detour("The highest roof"),
+    Detour("Three spiders"),
+    Fight("Dereza Vuri"),
+    Light(400),
+    Rest,
+    Shop({"Spider's needle", "Chandler's waistcoat", "Juggler's torch", "Ticket blade",
+          "Crook of the upper lamps", "Night watch helmet", "Bandstand drum", "Fair pie",
+          "Candle stub"}),
+
+    // --- The tower. LastFightTest has what waits at its top.
+    Fight("Red drips"),
+    Detour("Hands in the wall"),
+    Shop({"Great lamp's poker", "Long-distance blade", "Cheese wire", "The tower's doorstop",
+          "Great kettle's lid", "Coat left alight", "Candle stub"}),
+    Fight("Hands in the wall"),
+    Detour("Unfinished guests"),
+    Fight("Unfinished guests"),
+    Fight("The choir"),
+    Detour("The choir"),
+};
+
+struct Tally {
+    tests::ManyFights fights;
+    int visits = 0, highest = 0, lowest = 0;  // the levels are sums
+};
+
+class Traveller {
+public:
+    explicit Traveller(bool hurries) : m_hurries(hurries) {}
+
+    void Walk(std::vector<Tally>& tallies) {
+        SystemDatabase::Instance()->initialParty = {FindRecordId(Table::Actors, "Ember")};
+        m_bag.ResetInventory();
+        m_actors.ResetPartyMembers();
+        for (size_t i = 0; i < way.size(); ++i) Take(way[i], tallies[i]);
+    }
+
+private:
+    void Take(const Step& step, Tally& tally) {
+        switch (step.what) {
+            case Step::What::Detour:
+                if (m_hurries) return;
+                [[fallthrough]];
+            case Step::What::Fight:
+                return FightUntilWon(step.name, tally);
+            case Step::What::Join:
+                return m_actors.SetActorIsInParty(FindRecordId(Table::Actors, step.name), true,
+                                                  false);
+            case Step::What::Light:
+                for (ActorData* actor : m_actors.curPartyMembers()) actor->AddExp(step.exp);
+                return;
+            case Step::What::Rest:
+                for (ActorData* actor : m_actors.curPartyMembers()) actor->RecoverAll();
+                return;
+            case Step::What::Shop:
+                for (const std::string& name : step.goods) Buy(name);
+                return;
+        }
+    }
+
+    // Whoever loses tries again, rested. Nobody else is in the dream, and there it doesn't matter.
+    void FightUntilWon(const std::string& troop, Tally& tally) {
+        const ActorManager::Slots party = m_actors.equippedPartyMembers;
+        const bool isDream = troop == "The crow";
+        if (isDream) m_actors.equippedPartyMembers = {party[0]};
+        CountLevels(tally);
+        bool isWon = false;
+        for (int attempt = 0; attempt < (isDream ? 1 : 5) && !isWon; ++attempt) {
+            if (attempt > 0) Take(Rest, tally);
+            const int wins = tally.fights.wins;
+            tally.fights.Fight(troop);
+            isWon = tally.fights.wins > wins;
+        }
+        if (isWon) TakeRewards();
+        m_actors.equippedPartyMembers = party;
+        for (ActorData* actor : m_actors.curPartyMembers()) {
+            if (actor->Dead()) actor->HP(1);
+            while (actor->HPPercentage() < 0.7f && (MendBySkill(*actor) || MendByFood(*actor))) {
+            }
+        }
+    }
+
+    void CountLevels(Tally& tally) const {
+        int highest = 0, lowest = BattleSystem::Ally::MaxLevel;
+        for (const ActorData* actor : m_actors.equippedPartyMembers) {
+            if (!actor) continue;
+            highest = std::max(highest, actor->level);
+            lowest = std::min(lowest, actor->level);
+        }
+        ++tally.visits;
+        tally.highest += highest;
+        tally.lowest += lowest;
+    }
+
+    void TakeRewards() {
+        const auto& battle = *BattleSystem::BattleController::Instance();
+        m_money += battle.goldGain;
+        for (ActorData* actor : m_actors.equippedPartyMembers)
+            if (actor && !actor->Dead()) actor->AddExp(battle.expGain);
+    }
+
+    // --- On the way to the next one
+    bool MendBySkill(ActorData& hurt) const {
+        for (ActorData* user : m_actors.curPartyMembers())
+            for (const auto& skill : *SkillsDatabase::Instance()->list()) {
+                if (!skill || !user->HasLearnedSkill(skill->id) || !user->Usable(skill.get()) ||
+                    skill->scope != UseScope::OneAlly ||
+                    skill->damageData.damageType != DamageData::DamageType::HPRecover)
+                    continue;
+                user->UseItemSkill(*skill);
+                hurt.ItemSkillApply(*user, *skill);
+                return true;
+            }
+        return false;
+    }
+    // Two are kept for fights.
+    bool MendByFood(ActorData& hurt) const {
+        for (const char* food : {"Tallow bread", "Fair pie"})
+            if (const int id = FindRecordId(Table::Items, food);
+                m_bag.GetItemCountInInventory(id) > 2 && m_bag.TryUseItem(id, hurt.actorIndex))
+                return true;
+        return false;
+    }
+
+    // Gear that somebody is better off with, and six of what is eaten.
+    void Buy(const std::string& name) {
+        if (const int id = FindRecordId(Table::Items, name)) {
+            const int price = ItemsDatabase::Instance()->GetElement(id)->price;
+            for (; m_money >= price && m_bag.GetItemCountInInventory(id) < 6; m_money -= price)
+                m_bag.TryAddOrSubtractItemCountInInventory(id, 1);
+        } else if (const int weapon = FindRecordId(Table::Weapons, name)) {
+            BuyGear(WeaponsDatabase::Instance()->GetElement(weapon)->price, [&](int change) {
+                m_bag.TryAddOrSubtractWeaponCountInInventory(weapon, change);
+            });
+        } else {
+            const int armor = FindRecordId(Table::Armors, name);
+            BuyGear(ArmorsDatabase::Instance()->GetElement(armor)->price, [&](int change) {
+                m_bag.TryAddOrSubtractArmorCountInInventory(armor, change);
+            });
+        }
+    }
+    template <class Add>
+    void BuyGear(int price, const Add& add) {
+        if (m_money < price) return;
+        add(1);
+        for (ActorData* actor : m_actors.curPartyMembers())
+            if (actor->OptimizeEquipmentFromAvailableEquipment()) {
+                m_money -= price;
+                return;
+            }
+        add(-1);
+    }
+
+    bool m_hurries;
+    int m_money = 0;
+    ActorManager& m_actors = *ActorManager::Instance();
+    InventoryManager& m_bag = *InventoryManager::Instance();
+};
+
+void Print(const std::vector<Tally>& tallies) {
+    std::printf("%-26s %9s %7s %6s %5s %8s %7s %7s\n", "troop", "levels", "won", "turns", "most",
+                "HP left", "lowest", "fallen");
+    for (size_t i = 0; i < way.size(); ++i) {
+        const Tally& tally = tallies[i];
+        const tests::ManyFights& fights = tally.fights;
+        if (fights.fights == 0) continue;
+        const double wins = std::max(fights.wins, 1), visits = tally.visits;
+        std::printf("%-26s %4.1f-%4.1f %6.1f%% %6.1f %5d %7.0f%% %6.0f%% %7.2f\n",
+                    way[i].name.c_str(), tally.lowest / visits, tally.highest / visits,
+                    100.0 * fights.wins / fights.fights, 1.0 * fights.turns / fights.fights,
+                    fights.longest, 100 * fights.hpLeft / wins, 100.0 * fights.lowestHpLeft,
+                    fights.fallen / wins);
+    }
+}
+
+}  // namespace
 
 int ShowFights(int count) {
     engine::Options options = BenchOptions();
@@ -18,23 +262,18 @@ int ShowFights(int count) {
     engine::Asset::Load<engine::Template>("templates/GameManagement.json")->Create();
     game.RunFrame();
 
-    std::printf("%-26s %5s %7s %6s %4s %9s %7s %7s\n", "troop", "party", "won", "turns", "most",
-                "HP left", "lowest", "fallen");
     int errors = 0;
-    for (const tests::Meeting& meeting : tests::meetings) {
+    for (const bool hurries : {true, false}) {
         engine::LogCapture log;
         log.quiet = true;
-        tests::ManyFights tally;
-        tally.Fight(meeting, count);
-        const auto fights = static_cast<double>(tally.fights), wins = std::max(tally.wins, 1) * 1.0;
-        std::printf("%-26s %zu x %d %6.1f%% %6.1f %4d %8.0f%% %6.0f%% %7.2f\n",
-                    meeting.troop.c_str(), meeting.party.size(), meeting.level,
-                    100 * tally.wins / fights, tally.turns / fights, tally.longest,
-                    100 * tally.hpLeft / wins, 100.0 * tally.lowestHpLeft, tally.fallen / wins);
+        std::vector<Tally> tallies(way.size());
+        for (int i = 0; i < count; ++i) Traveller(hurries).Walk(tallies);
+        std::printf("\n--- %s\n", hurries ? "In a hurry" : "Leaving out nothing");
+        Print(tallies);
+        for (const Tally& tally : tallies) errors += tally.fights.endless;
         for (const engine::LogLine& line : log.lines)
             if (line.level == engine::LogLevel::Error && errors++ < 10)
                 std::printf("error: %s\n", line.text.c_str());
-        errors += tally.endless;
     }
     return errors ? 1 : 0;
 }

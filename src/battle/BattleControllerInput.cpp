@@ -19,9 +19,10 @@ namespace {
 
 constexpr int slotCount = Party::MaxBattleMembers;
 
+// Nobody commands those who choose by themselves.
 bool CanChoose(int slot) {
     const ActorData* actor = BattleController::GetAllyByPartyIndex(slot);
-    return actor && actor->Alive();
+    return actor && actor->Alive() && !actor->SpecialFlag(TraitData::SpecialFlag::AutoBattle);
 }
 
 }  // namespace

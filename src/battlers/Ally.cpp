@@ -81,8 +81,13 @@ int Ally::ParamMax(BattleParameter parameter) const {
 
 void Ally::MakeActions() {
     Battler::MakeActions();
-    if (!Confusion()) return;
-    for (GameAction& action : actions) action.SetConfusion();
+    const bool isConfused = Confusion();
+    for (GameAction& action : actions) {
+        if (isConfused)
+            action.SetConfusion();
+        else if (SpecialFlag(TraitData::SpecialFlag::AutoBattle))
+            action = std::ranges::max(MakeActionList(), {}, &GameAction::value);
+    }
 }
 
 void Ally::ClearActions() {

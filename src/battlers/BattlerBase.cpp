@@ -247,7 +247,8 @@ bool BattlerBase::Confusion() const {
 }
 
 bool BattlerBase::Inputable() const {
-    return Exist() && HighestStateRestriction() == StateData::Restriction::None;
+    return Exist() && HighestStateRestriction() == StateData::Restriction::None &&
+           !SpecialFlag(TraitData::SpecialFlag::AutoBattle);
 }
 
 }  // namespace BattleSystem

@@ -5,15 +5,16 @@
 
 using namespace tests;
 
-// `game-bench --fights 1000` shows more.
+// `game-bench --fights 50` shows more.
 TEST(ChapterFights, AreWonByWhoPlaysCarefully) {
     engine::Options options;
     options.frameTime = 0.25;
+    options.seed = 1;
     GameWithManagers game(options);
     for (const Meeting& meeting : meetings) {
         SCOPED_TRACE(meeting.troop);
         ManyFights tally;
-        tally.Fight(meeting, 1);
+        tally.Fight(meeting);
         EXPECT_EQ(tally.wins, 1);
     }
 }

@@ -77,7 +77,8 @@ std::string Name(const testing::TestParamInfo<tests::Meeting>& meeting) {
 
 TEST_P(GamepadFights, EndAsThePlayerWantsThem) {
     EXPECT_EQ(Play(Result::Won), Result::Won);
-    const bool canBeLeft = !battle.curTroopData->overrideEscapeRatio;
+    const Plotwright::TroopData& troop = *battle.curTroopData;
+    const bool canBeLeft = !troop.overrideEscapeRatio || troop.escapeRatioOverrideMax > 0;
     EXPECT_TRUE(!canBeLeft || Play(Result::Escaped) == Result::Escaped);
     EXPECT_EQ(Play(Result::Lost), Result::Lost);
 }

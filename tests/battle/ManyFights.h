@@ -30,58 +30,57 @@ inline const std::vector<Meeting> meetings = {
     {"A rat", {"Ember"}, 1},
     {"A drip", {"Ember"}, 1},
     {"A lamp moth", {"Ember"}, 1},
-    {"Two rats", {"Ember", "Bellows"}, 2},
-    {"Drips at the milestone", {"Ember", "Old Snuff"}, 2},
-    {"Moths round a lamp", {"Ember", "Old Snuff"}, 2},
-    {"A snuffer and its drips", {"Ember", "Old Snuff"}, 3},
-    {"Soot and an old wick", {"Ember", "Old Snuff"}, 3},
     {"The well", {"Ember", "Bellows"}, 2},
-    {"Nobody", {"Ember", "Old Snuff", "Rush"}, 4},
-    {"Night moths", {"Ember", "Old Snuff", "Rush"}, 4},
+    {"Two rats", {"Ember", "Bellows"}, 2},
+    {"Rats and a drip", {"Ember", "Bellows"}, 2},
+    {"Drips in the cellar", {"Ember", "Bellows"}, 2},
     {"The keeper", {"Ember", "Bellows", "Old Snuff"}, 3},
+    {"Moths round a lamp", {"Ember", "Bellows", "Old Snuff"}, 5},
+    {"Moths at the gate", {"Ember", "Bellows", "Old Snuff"}, 5},
+    {"A snuffer and its drips", {"Ember", "Bellows", "Old Snuff"}, 5},
+    {"Soot and an old wick", {"Ember", "Bellows", "Old Snuff"}, 6},
+    {"Night moths", {"Ember", "Bellows", "Old Snuff"}, 6},
 
-    {"Wasps at the sweets", {"Ember", "Old Snuff", "Rush", "Taper"}, 6},
-    {"A lantern and its moths", {"Ember", "Old Snuff", "Rush", "Taper"}, 6},
+    {"A lantern and its moths", {"Ember", "Old Snuff", "Rush", "Bellows"}, 6},
+    {"What the toll let through", {"Ember", "Old Snuff", "Rush", "Bellows"}, 6},
+    {"Wasps at the sweets", {"Ember", "Old Snuff", "Rush", "Taper"}, 7},
     {"Two borrowed faces", {"Ember", "Old Snuff", "Rush", "Taper"}, 7},
-    {"Chimney crabs", {"Ember", "Old Snuff", "Rush", "Bellows"}, 7},
-    {"The weathercock", {"Ember", "Old Snuff", "Rush", "Bellows"}, 8},
-    {"The highest roof", {"Ember", "Old Snuff", "Rush", "Bellows"}, 9},
+    {"Nobody", {"Ember", "Old Snuff", "Rush", "Taper"}, 7},
     {"The crow", {"Ember"}, 8},
-    {"Two spiders", {"Ember", "Old Snuff", "Rush", "Bellows"}, 9},
+    {"Lanterns over the roofs", {"Ember", "Old Snuff", "Rush", "Bellows"}, 8},
+    {"Chimney crabs", {"Ember", "Old Snuff", "Rush", "Bellows"}, 8},
+    {"Two spiders", {"Ember", "Old Snuff", "Rush", "Bellows"}, 8},
+    {"The weathercock", {"Ember", "Old Snuff", "Rush", "Bellows"}, 9},
+    {"The highest roof", {"Ember", "Old Snuff", "Rush", "Bellows"}, 9},
+    {"Three spiders", {"Ember", "Old Snuff", "Rush", "Bellows"}, 9},
     {"Dereza Vuri", {"Ember", "Old Snuff", "Rush", "Bellows"}, 9},
 
-    {"Red drips", {"Ember", "Old Snuff", "Rush", "Bellows"}, 10},
-    {"Hands in the wall", {"Ember", "Old Snuff", "Rush", "Bellows"}, 10},
-    {"Unfinished guests", {"Ember", "Old Snuff", "Rush", "Taper"}, 11},
-    {"The choir", {"Ember", "Old Snuff", "Bellows", "Taper"}, 11},
+    {"Red drips", {"Ember", "Old Snuff", "Rush", "Bellows"}, 11},
+    {"Hands in the wall", {"Ember", "Old Snuff", "Rush", "Bellows"}, 11},
+    {"Unfinished guests", {"Ember", "Old Snuff", "Rush", "Taper"}, 12},
+    {"The choir", {"Ember", "Old Snuff", "Bellows", "Taper"}, 12},
 };
 
-// How many fights with the same troop went, for a careful player who is rested each time and has
-// bought a few things to eat and a candle stub.
+// How fights with the same troop went, for a careful player.
 struct ManyFights {
     int fights = 0, wins = 0, endless = 0;
     int turns = 0, longest = 0;
     float hpLeft = 0, lowestHpLeft = 1;  // shares of the party's; the first one is a sum
     int fallen = 0;                      // party members, in fights that were won
 
-    void Fight(const Meeting& meeting, int count) {
-        Plotwright::RPGUserSettingsDataManager::Instance()
-            ->rpgUserSettingsData()
-            .showBattleAnimations = false;
-        BattleSystem::BattleStage::SetCurrent(nullptr);  // without a screen
-        engine::Random::Seed(1);
-        for (int i = 0; i < count; ++i) FightOnce(meeting);
+    // Rested, with a few things to eat and a candle stub.
+    void Fight(const Meeting& meeting) {
+        Rest(meeting);
+        Fight(meeting.troop);
     }
-
-private:
-    using BattleController = BattleSystem::BattleController;
-
-    void FightOnce(const Meeting& meeting) {
+    // As the party is.
+    void Fight(const std::string& troopName) {
         using namespace Plotwright;
         constexpr int tooLong = 200;
+        RPGUserSettingsDataManager::Instance()->rpgUserSettingsData().showBattleAnimations = false;
+        BattleSystem::BattleStage::SetCurrent(nullptr);  // without a screen
         BattleController& battle = *BattleController::Instance();
-        Rest(meeting);
-        int troop = FindRecordId(Table::Troops, meeting.troop);
+        int troop = FindRecordId(Table::Troops, troopName);
         battle.StartBattle(TroopsDatabase::Instance()->GetElement(troop), false, true);
         while (battle.battleState == BattleController::BattleState::InBattle) {
             CarefulPlayer::Play();
@@ -91,6 +90,9 @@ private:
         Count(battle);
         while (!battle.CanStartBattle()) NextFrame();
     }
+
+private:
+    using BattleController = BattleSystem::BattleController;
 
     static void Rest(const Meeting& meeting) {
         using namespace Plotwright;

@@ -84,14 +84,20 @@ TEST(Actions, AreRatedByHowManyTheyReach) {
     Actions game("{}", 3);
     game.Define<SkillsDatabase>(91, R"({"scope": "AllEnemies"})");
     game.Define<SkillsDatabase>(92, R"({"scope": "AllEnemies", "mpCost": 900})");
-    game.Define<ActorsDatabase>(
-        2, R"({"class": 1, "traitData": [["AddSkill", 91], ["AddSkill", 92]]})");
+    game.Define<ActorsDatabase>(2, R"({"class": 1, "traitData": [
+        ["AddSkill", 91], ["AddSkill", 92], ["SpecialFlag", "AutoBattle"]]})");
     game.enemy(0).HP(0);
     std::vector<GameAction> list = game.Actor(2).MakeActionList();
     ASSERT_EQ(list.size(), 2);
     EXPECT_EQ(static_cast<int>(list[0].value), 1);
     EXPECT_EQ(list[0].targetIndex, 1);
     EXPECT_EQ(static_cast<int>(list[1].value), 2);
+
+    // Whoever chooses by themselves takes the best, and isn't asked.
+    game.Actor(2).MakeActions();
+    EXPECT_EQ(game.Actor(2).actions.at(0).itemSkill, list[1].itemSkill);
+    EXPECT_EQ(game.battle.MoveToNextEquippedCharacterChoice(false), 0);
+    EXPECT_EQ(game.battle.MoveToNextEquippedCharacterChoice(false), 4);
 }
 
 TEST(Actions, AreForcedOnlyWhereThereIsSuchASkill) {
