@@ -146,6 +146,7 @@ private:
         for (int attempt = 0; attempt < (isDream ? 1 : 5) && !isWon; ++attempt) {
             if (attempt > 0) Take(Rest, tally);
             const int wins = tally.fights.wins;
+            tally.fights.isHurrying = m_hurries;
             tally.fights.Fight(troop);
             isWon = tally.fights.wins > wins;
         }

@@ -200,11 +200,10 @@ void Battler::ExecuteDamage(Battler& user) {
     const int lostHp = result.hpDamage, lostMp = result.mpDamage;
     if (lostHp > 0)
         OnDamage(lostHp);
-    else if (lostHp < 0 || lostMp < 0)
-        Stage().ShowChange(*this, lostHp < 0 ? Gauge::HP : Gauge::MP, -std::min(lostHp, lostMp),
-                           Cause::Hit);
+    else if (lostMp != 0 && HasMp())
+        Stage().ShowChange(*this, Gauge::MP, -lostMp, Cause::Hit);
     else
-        Stage().ShowChange(*this, Gauge::HP, 0, Cause::Hit);
+        Stage().ShowChange(*this, Gauge::HP, -lostHp, Cause::Hit);
     HP(static_cast<long long>(hp) - lostHp);
     MP(static_cast<long long>(mp) - lostMp);
     user.HP(static_cast<long long>(user.hp) + result.hpDrain);

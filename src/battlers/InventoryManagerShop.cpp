@@ -1,6 +1,8 @@
 // What shops do to the bag and to the party's money.
 
 #include "battlers/InventoryManager.h"
+#include "database/records/ArmorData.h"
+#include "database/records/WeaponData.h"
 #include "engine/kernel/Log.h"
 
 namespace Plotwright {
@@ -11,24 +13,29 @@ bool HasMoneyVariable(const GameVariable* moneyVariable) {
     return moneyVariable;
 }
 
+std::string KindOf(const AbstractItem* item) {
+    if (dynamic_cast<const WeaponData*>(item)) return "Weapon";
+    return dynamic_cast<const ArmorData*>(item) ? "Armor" : "Item";
+}
+
 }  // namespace
 
 bool InventoryManager::PurchaseItem(const AbstractItem* item, int addCount, int finalCost,
                                     GameVariable* moneyVariable) {
     if (addCount <= 0 || !HasMoneyVariable(moneyVariable)) return false;
     auto refuse = [](const std::string& reason) {
-        engine::LogError("Can't purchase Item" + reason);
+        engine::LogError("Can't purchase " + reason);
         return false;
     };
     const auto cost = static_cast<float>(finalCost);
     if (moneyVariable->numValue() < cost)
         return refuse(
-            ". finalCost > availFunds. finalCost: " + std::to_string(finalCost) +
+            "Item. finalCost > availFunds. finalCost: " + std::to_string(finalCost) +
             "; availFunds: " + std::to_string(static_cast<int>(moneyVariable->numValue())));
     int* held = CountOf(item);
-    if (!held) return refuse(". There is no such record");
+    if (!held) return refuse("Item. There is no such record");
     if (enforceItemCap && addCount > maxItemCap - *held)
-        return refuse(" because it would exceed the item cap. current count: " +
+        return refuse(KindOf(item) + " because it would exceed the item cap. current count: " +
                       std::to_string(*held) + "; addCount: " + std::to_string(addCount) +
                       "; maxItemCap: " + std::to_string(maxItemCap));
     *held += addCount;

@@ -24,28 +24,33 @@ class CarefulPlayer {
     using DamageType = Plotwright::DamageData::DamageType;
 
 public:
-    // Call it each frame of a battle. It acts when the game waits for commands.
-    static void Play() {
+    // Call it each frame of a battle. It acts when the game waits for commands. Somebody in a hurry
+    // only attacks, whoever comes first, and helps those who are nearly done for.
+    static void Play(bool isHurrying = false) {
         auto& battle = *BattleSystem::BattleController::Instance();
         if (battle.phase != BattleSystem::BattleController::Phase::Input || !battle.allowInput)
             return;
         while (battle.MoveToNextEquippedCharacterChoice(false) < 4) {
             battle.RefreshCurActorAndBattleCommands();
             const int slot = battle.curChoosingActorSlotIndex;
-            battle.ChooseBattleCommand(Choose(*battle.curChoosingActor));
+            battle.ChooseBattleCommand(Choose(*battle.curChoosingActor, isHurrying));
             battle.curChoosingActorSlotIndex = slot;
         }
         battle.StartTurn();
     }
 
 private:
-    static BattleCommand Choose(ActorData& actor) {
+    static BattleCommand Choose(ActorData& actor, bool isHurrying) {
         std::vector<BattleCommand> commands = Commands(actor);
-        for (const ActorData* hurt : WhoNeedHelp())
+        for (const ActorData* hurt : WhoNeedHelp(isHurrying ? 0.25f : 0.4f))
             if (BattleCommand* healing = Best(commands, actor, *hurt, true)) {
                 healing->targetMemberIndex = hurt->index;
                 return *healing;
             }
+        if (isHurrying)
+            std::erase_if(commands, [](const BattleCommand& command) {
+                return command.skillIndex != BattleSystem::AttackSkillID;
+            });
         // The blow that takes the largest part of what an enemy has left.
         BattleCommand chosen;
         chosen.battleCommandType = Type::Defend;
@@ -58,14 +63,15 @@ private:
             most = share;
             chosen = *blow;
             chosen.targetMemberIndex = enemy->index;
+            if (isHurrying) break;
         }
         return chosen;
     }
 
     // Whoever has fallen comes first.
-    static std::vector<ActorData*> WhoNeedHelp() {
+    static std::vector<ActorData*> WhoNeedHelp(float share) {
         auto actors = BattleSystem::BattleController::Instance()->party.Actors();
-        std::erase_if(actors, [](ActorData* actor) { return actor->HPPercentage() >= 0.4f; });
+        std::erase_if(actors, [&](ActorData* actor) { return actor->HPPercentage() >= share; });
         std::ranges::stable_sort(actors, {}, &ActorData::HPPercentage);
         return actors;
     }

@@ -61,8 +61,9 @@ inline const std::vector<Meeting> meetings = {
     {"The choir", {"Ember", "Old Snuff", "Bellows", "Taper"}, 12},
 };
 
-// How fights with the same troop went, for a careful player.
+// How fights with the same troop went, for a careful player or one who hurries.
 struct ManyFights {
+    bool isHurrying = false;
     int fights = 0, wins = 0, endless = 0;
     int turns = 0, longest = 0;
     float hpLeft = 0, lowestHpLeft = 1;  // shares of the party's; the first one is a sum
@@ -83,7 +84,7 @@ struct ManyFights {
         int troop = FindRecordId(Table::Troops, troopName);
         battle.StartBattle(TroopsDatabase::Instance()->GetElement(troop), false, true);
         while (battle.battleState == BattleController::BattleState::InBattle) {
-            CarefulPlayer::Play();
+            CarefulPlayer::Play(isHurrying);
             NextFrame();
             if (battle.m_turnCount > tooLong) battle.Abort();
         }

@@ -73,6 +73,7 @@ TEST(Hits, ComeToWhatTheirKindSays) {
         EXPECT_EQ(game.actor().mp, each.actorMp);
         if (std::string(each.formula) == "1 / 0") game.ExpectError("gives no number");
     }
+    EXPECT_TRUE(game.log.Has("-50 MP (Hit)"));  // not "-0"
 }
 
 TEST(Hits, AreHalvedByAGuardAndCappedByTheLastBoss) {

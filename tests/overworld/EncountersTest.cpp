@@ -4,8 +4,10 @@
 
 #include "MapGame.h"
 #include "battle/BattleController.h"
+#include "battlers/ActorManager.h"
 #include "battlers/BattleStage.h"
 #include "cutscene/parsing/CutsceneParsingManager.h"
+#include "database/records/ActorsDatabase.h"
 #include "overworld/maps/EasyModeFeatures.h"
 #include "overworld/maps/MapEncountersHandler.h"
 #include "overworld/rpg/RURUrezaSaveHelper.h"
@@ -75,6 +77,21 @@ TEST(Encounters, ComeAfterSomeSteps) {
     easyMode.randomEncounterFrequencyModifier = 0.5f;
     easyMode.easyModeGVRef = RURUrezaSaveHelper::Instance()->menuAccessGVRef;  // is true
     EXPECT_NEAR(game.Meet(4000)[rats], 100, 20);
+
+    easyMode.easyModeGVRef = {};
+
+    // What the leader wears or knows can keep them away.
+    using Ability = TraitData::PartyAbility;
+    const int leader = ActorManager::Instance()->partyLeader()->actorIndex;
+    TraitData& trait = ActorsDatabase::Instance()->GetElement(leader)->traitData.emplace_back();
+    trait.traitType = TraitData::TraitType::PartyAbility;
+    for (auto [ability, expected] : {std::pair(Ability::EncounterHalf, 100),
+                                     std::pair(Ability::EncounterNone, 0)}) {
+        trait.dataIndex = static_cast<int>(ability);
+        game.handler->SetEnabled(false);
+        game.handler->SetEnabled(true);
+        EXPECT_NEAR(game.Meet(4000)[rats], expected, expected / 5);
+    }
 
     game.handler->stepsAverage = 0;
     EXPECT_EQ(game.Meet(100)[rats], 0);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/BattleController.h"
+#include "battlers/ActorManager.h"
 #include "cutscene/parsing/CutsceneParsingManager.h"
 #include "database/records/TroopsDatabase.h"
 #include "engine/data/Fields.h"
@@ -20,6 +21,18 @@ ENGINE_FIELDS(MapEncountersHandler, encounters, stepsAverage)
 ENGINE_FIELDS(MapEncountersHandler::EncounterData, regionSet, troopId, weight)
 
 using engine::Random;
+using Ability = TraitData::PartyAbility;
+
+namespace {
+
+// Something that one of those who fight wears or knows keeps enemies away.
+bool PartyHas(Ability ability) {
+    return std::ranges::any_of(
+        ActorManager::Instance()->equippedPartyMembers,
+        [&](const ActorData* actor) { return actor && actor->PartyAbility(ability); });
+}
+
+}  // namespace
 
 void MapEncountersHandler::EnableStep() {
     if (auto* player = PlayerController::Instance())
@@ -39,11 +52,12 @@ void MapEncountersHandler::RestartStepCounter() {
     if (easyMode.EasyModeActive())
         stepCounter = static_cast<int>(static_cast<float>(stepCounter) /
                                        easyMode.randomEncounterFrequencyModifier);
+    if (PartyHas(Ability::EncounterHalf)) stepCounter *= 2;
 }
 
 void MapEncountersHandler::OnPlayerStep() {
     if (stepsAverage <= 0 || --stepCounter > 0) return;
-    TryStartEncounter();
+    if (!PartyHas(Ability::EncounterNone)) TryStartEncounter();
     RestartStepCounter();
 }
 
