@@ -118,12 +118,17 @@ const LocGender& ActorData::Gender() const {
 
 // --- Numbers
 
-int ActorData::mhp() const {
-    int most = Ally::mhp();
+namespace {
+
+int MoreWhereItIsEasy(int mhp) {
     const EasyModeFeatures& easyMode = *EasyModeFeatures::Instance();
-    if (!easyMode.EasyModeActive()) return most;
-    return std::max(engine::Truncate(static_cast<float>(most) * easyMode.actorHPModifier), 1);
+    if (!easyMode.EasyModeActive()) return mhp;
+    return std::max(engine::Truncate(static_cast<float>(mhp) * easyMode.actorHPModifier), 1);
 }
+
+}  // namespace
+
+int ActorData::mhp() const { return MoreWhereItIsEasy(Ally::mhp()); }
 
 int ActorData::GetCurStatusParameter(StatusParameter parameter) const {
     switch (parameter) {
@@ -153,7 +158,7 @@ int ActorData::GetCurBattleParameter(BattleParameter parameter, bool includeModi
                          "actorIndex: " + std::to_string(actorIndex));
         return -1;
     }
-    if (!includeModifiers) return m_baseBattleStats.GetStat(parameter);
+    if (!includeModifiers) return GetBaseCharacterBattleStatsAtLevel(level).GetStat(parameter);
     if (parameter == BattleParameter::MHP) return mhp();
     if (parameter == BattleParameter::MTP) return maxTP();
     if (parameter >= BattleParameter::MHP && parameter <= BattleParameter::LUK)
@@ -165,9 +170,11 @@ int ActorData::GetCurBattleParameter(BattleParameter parameter, bool includeModi
 
 CharacterBattleStats ActorData::GetBaseCharacterBattleStatsAtLevel(int atLevel) const {
     CharacterBattleStats stats;
-    if (const ClassData* data = currentClass())
-        for (int i = 0; i < CharacterBattleStats::STAT_COUNT; ++i)
-            stats.SetStat(i, data->GetParameterAtLevel(static_cast<BattleParameter>(i), atLevel));
+    const ClassData* data = currentClass();
+    if (!data) return stats;
+    for (int i = 0; i < CharacterBattleStats::STAT_COUNT; ++i)
+        stats.SetStat(i, data->GetParameterAtLevel(static_cast<BattleParameter>(i), atLevel));
+    stats.mHp = MoreWhereItIsEasy(stats.mHp);
     return stats;
 }
 

@@ -120,5 +120,6 @@ TEST(Parameters, AreEasierWherePlayersAskForIt) {
     auto& troop = BattleSystem::BattleController::Instance()->troop;
     troop.Setup(game.Define<TroopsDatabase>(1, R"({"members": [[1, 0, 0]]})"));
     EXPECT_EQ(game.Actor(1).hp, 150);
+    EXPECT_EQ(game.Actor(1).GetBaseCharacterBattleStatsAtLevel(1).mHp, 150);  // as menus show it
     EXPECT_EQ(troop.FindEnemy(0)->hp, 150);
 }
