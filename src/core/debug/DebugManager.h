@@ -38,7 +38,7 @@ public:
     // --- What is logged
     struct LogSettings {
         ENGINE_RECORD(LogSettings)
-        bool logInBuild = false;  // false: only development builds log the following
+        bool logInBuild = false;  // false: none of the following is logged
         bool logDialogue = false;
         bool logSceneChange = false;
     };

@@ -84,9 +84,16 @@ void DebugGui::Arrange(size_t open) {
     float growth = 0;
     for (size_t i = open + 1; i < group.next; i = m_items[i].next) growth += m_items[i].growth;
     const float left = std::max(Along(along, group.place.Size() - group.size), 0.0f);
+    // In a row that is too long for the window everything gets smaller.
+    const float room = group.place.width, needed = group.size.x;
+    const float squeeze = needed > room ? room / needed : 1;
     Vector2 at = group.place.Position();
     for (size_t i = open + 1; i < group.next; i = m_items[i].next) {
         Item& item = m_items[i];
+        if (along == Axis::Horizontal) {
+            item.size.x *= squeeze;
+            item.textSize *= squeeze;
+        }
         Vector2 size = group.place.Size();
         Along(along, size) = Along(along, item.size);
         if (growth > 0) Along(along, size) += left * item.growth / growth;

@@ -34,3 +34,19 @@ TEST(DebugGui, ReportsAClickToTheNextPassOnly) {
     game.RunFrames(3);
     EXPECT_EQ(clicked, "Second") << "a label isn't a button";
 }
+
+TEST(DebugGui, MakesARowSmallerThatIsTooLongForTheWindow) {
+    TestGame game;
+    InputModule& listener = game.Make<InputModule>();
+    game.game.ui->debugGui.pass.Subscribe(&listener, [](DebugGui& gui) {
+        gui.BeginArea({0, 0, 100, 50});
+        gui.BeginRow();
+        for (const char* text : {"Quite a long text", "Another text as long"}) gui.Button(text);
+        gui.End();
+        gui.End();
+    });
+    game.RunFrames(1);
+    DebugGui& gui = game.game.ui->debugGui;
+    EXPECT_TRUE(gui.Click({99, 831}));
+    EXPECT_FALSE(gui.Click({101, 831}));
+}
