@@ -6,6 +6,7 @@
 #include "core/saving/SavegameDataManager.h"
 #include "engine/input/Input.h"
 #include "engine/kernel/SceneLoader.h"
+#include "overworld/characters/CharacterAnimator.h"
 #include "overworld/maps/MapLoadingManager.h"
 #include "overworld/rpg/RPGGameManager.h"
 
@@ -27,6 +28,12 @@ struct EventsGame : MapGame {
         RunFrames(frames);
         engine::Input::Current().Press("Player/" + control, 0);
         RunFrames(20);
+    }
+    void LoadSavedGame() {
+        SavegameDataManager::Instance()->PrepareLoadedGame(0);
+        RPGGameManager::Instance()->LoadScene(
+            RPGGameManager::GetLoadSavegameSceneTransitionParameters("Map101"));
+        RunSeconds(3);
     }
     int Gold() { return static_cast<int>(Value("Global.gold")); }
     float Value(const std::string& name) {
@@ -108,17 +115,26 @@ TEST(MapEvents, StandStillAfterTheyWereErased) {
 
 TEST(MapEvents, AreAsTheyWereWhenTheirOwnMapIsLoaded) {
     EventsGame game(R"({"spriteInfo": ["Chest", 0]}, {"condition": "[self.B]"})");
-    auto* saves = SavegameDataManager::Instance();
     game.RunFrames(2);
-    saves->SaveData(0);
+    SavegameDataManager::Instance()->SaveData(0);
     EXPECT_TRUE(game.Event("A").SetSelfSwitchValue(EventVariableType::SelfSwitchB, true));
     game.RunFrames(2);
     EXPECT_EQ(game.Event("A").GetActivePage(), 1);
-    saves->PrepareLoadedGame(0);
-    RPGGameManager::Instance()->LoadScene(
-        RPGGameManager::GetLoadSavegameSceneTransitionParameters("Map101"));
-    game.RunSeconds(3);
+    game.LoadSavedGame();
     EXPECT_EQ(game.Event("A").GetActivePage(), 0);
+}
+
+TEST(MapEvents, StayErasedInALoadedGameAndEarnNothingTwice) {
+    EventsGame game(R"({"spriteInfo": ["Moth", 0],
+        "commands": ["EraseEvent", {"Set": ["Global.gold", 1, "Add"]}]})");
+    game.Player().SetFacingDirection(RPGDir4::Up);
+    game.Press("Accept");
+    EXPECT_EQ(game.Gold(), 1);
+    SavegameDataManager::Instance()->SaveData(0);
+    game.RunSeconds(1);
+    game.LoadSavedGame();
+    EXPECT_EQ(game.Gold(), 1);
+    EXPECT_FALSE(game.Event("A").characterAnimator->spriteRenderer()->IsEnabled());
 }
 
 // A game that is saved in a cutscene goes on there when the program is started again, and nothing

@@ -40,6 +40,9 @@ void TileEventBehaviour::OnParserReplaced(CutsceneParser* parser) {
 
 // --- Savegame
 
+// Saved in place of a command's place: whoever was erased stays so, and does nothing a second time.
+constexpr int erasedIndex = -2;
+
 void TileEventBehaviour::PrepareEventStateData() {
     EventBehaviour::PrepareEventStateData();
     const int index = CommandToResumeAt();
@@ -50,6 +53,7 @@ void TileEventBehaviour::PrepareEventStateData() {
 
 // -1: nothing is to go on. A common event that was called begins anew, unless it saved the game.
 int TileEventBehaviour::CommandToResumeAt() const {
+    if (!IsEnabled() && !cutsceneParser->isRunning()) return erasedIndex;
     const Command* command = m_parsingCommand;
     const Command* innermost = command ? cutsceneParser->commandPointer.Get() : nullptr;
     if (innermost && innermost->IsOverWhenLoaded()) command = command->nextCommand;
@@ -58,6 +62,7 @@ int TileEventBehaviour::CommandToResumeAt() const {
 
 void TileEventBehaviour::RefreshParsingToEventStateData() {
     const EventBehaviourStateData& state = eventStateData();
+    if (state.parsingCommandIndex == erasedIndex) return EraseEvent();
     if (state.parsingMode == ParsingMode::Inactive || !cutsceneGraph) return;
     const std::vector<Command*>& commands = cutsceneGraph->cutsceneScheme->Commands();
     const int index = state.parsingCommandIndex;
