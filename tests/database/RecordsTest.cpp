@@ -2,9 +2,12 @@
 
 #include "GameWithManagers.h"
 #include "database/records/ActorsDatabase.h"
+#include "database/records/BattleEventPageData.h"
 #include "database/records/ClassesDatabase.h"
 #include "database/records/SkillsDatabase.h"
 #include "database/records/StatesDatabase.h"
+#include "database/records/TintInfo.h"
+#include "engine/data/Fields.h"
 
 using namespace Plotwright;
 
@@ -29,7 +32,8 @@ TEST(Records, TheGameFindsItsRecordsByTheIdsThatFilesNameByName) {
     EXPECT_EQ(attack->GetUseMessage("Ember", LocGender()), "Ember attacks!");
     EXPECT_FALSE(ActorsDatabase::Instance()->GetElement(0));
     EXPECT_FALSE(ActorsDatabase::Instance()->GetElement(-1));
-    EXPECT_FALSE(ActorsDatabase::Instance()->GetElement(ActorsDatabase::Instance()->list()->size()));
+    EXPECT_FALSE(
+        ActorsDatabase::Instance()->GetElement(ActorsDatabase::Instance()->list()->size()));
 }
 
 TEST(Records, MistakesInATableAreReportedWithTheirPlace) {
@@ -48,6 +52,18 @@ TEST(Records, MistakesInATableAreReportedWithTheirPlace) {
     ASSERT_EQ(states->states.size(), 6);
     EXPECT_FALSE(states->states[4]);
     EXPECT_EQ(states->states[5]->stateRemovalActions[0].stateId, 3);
+}
+
+TEST(Records, NumbersOfAnotherScaleAreReported) {
+    TestGame game;
+    engine::References references;
+    engine::JsonDocument tint("[-68, 0, 0.5]", "a tint"), page(R"({"enemy": [0, 50]})", "a page");
+    TintInfo read;
+    engine::TypeOf<TintInfo>().Read(tint.root(), &read, references);
+    game.ExpectError("red, green and blue of a tint go from -1 to 1");
+    EXPECT_EQ(read, TintInfo(-1, 0, 0.5f, 0));
+    BattleEventPageData().ReadFrom(page.root(), references);
+    game.ExpectError("a share of HP goes from 0 to 1");
 }
 
 TEST(Records, CurvesAreExpandedFromPointsOrAFormula) {

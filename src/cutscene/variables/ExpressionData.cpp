@@ -7,6 +7,7 @@
 #include "core/utilities/FromText.h"
 #include "core/utilities/TextForm.h"
 #include "cutscene/variables/Formula.h"
+#include "database/events/ReportOnce.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
 
@@ -32,8 +33,8 @@ constexpr KindTexts kindTexts[] = {
 const KindTexts& TextsOf(ComparisonType kind) { return kindTexts[static_cast<size_t>(kind)]; }
 
 void ReportInput(ComparisonType kind, const char* inputType, const std::string& problem) {
-    engine::LogError(std::string("ExpressionData: ") + TextsOf(kind).function + " (InputType." +
-                     inputType + "): " + problem);
+    ReportOnce(std::string("ExpressionData: ") + TextsOf(kind).function + " (InputType." +
+               inputType + "): " + problem);
 }
 
 // A vector loses its fractions here, though not in a text around it.
@@ -223,7 +224,7 @@ bool ExpressionData::EvaluateTruth(const VariableScope& scope) const {
     bool isNegated = text.starts_with('!');
     std::optional<bool> truth = BoolFromText(text.substr(isNegated));
     if (!truth)
-        engine::LogError(
+        ReportOnce(
             "ExpressionData.EvaluateBool: bool.TryParse failed for final expression string: \"" +
             text + "\"");
     return truth && *truth != isNegated;
@@ -232,7 +233,7 @@ bool ExpressionData::EvaluateTruth(const VariableScope& scope) const {
 engine::Vector3 ExpressionData::EvaluatePlace(const VariableScope& scope) const {
     std::string text = FinalContents(ComparisonType::Vector, scope);
     if (std::optional<engine::Vector3> place = VectorFromText(text)) return *place;
-    engine::LogError(
+    ReportOnce(
         "ExpressionData.EvaluateVector: string to Vector2 or Vector3 parsing failed for final "
         "expression string: \"" +
         text + "\"");

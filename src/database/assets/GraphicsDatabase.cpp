@@ -56,6 +56,10 @@ Sprite* GraphicsDatabase::GetFaceGraphic(const std::string& fullKeyName) {
     return Find<Sprite>("faces", fullKeyName.substr(0, end), "#" + fullKeyName.substr(end + 1));
 }
 
+bool GraphicsDatabase::HasFaces(const std::string& faceName) {
+    return FilesIn("faces").contains(UtilityFunctions::ToLowerCase(faceName));
+}
+
 Sprite* GraphicsDatabase::GetParallaxBackgroundSprite(const std::string& key) {
     return Find<Sprite>("parallaxes", key);
 }

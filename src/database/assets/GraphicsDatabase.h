@@ -33,6 +33,7 @@ public:
     // Letter case doesn't matter.
     engine::Sprite* GetFaceGraphic(const std::string& faceName, int faceIndex);
     engine::Sprite* GetFaceGraphic(const std::string& fullKeyName);  // "Ember_0"
+    bool HasFaces(const std::string& faceName);                      // without loading them
     engine::Sprite* GetParallaxBackgroundSprite(const std::string& key);
     CharacterGraphicData* GetCharacterGraphicData(const IndexedStringKey& key);
     engine::Sprite* GetExplicitTilesetSprite(const IndexedStringKey& key);

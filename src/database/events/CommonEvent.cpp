@@ -1,10 +1,14 @@
 #include "database/events/CommonEvent.h"
 
+#include <algorithm>
+#include <span>
+
 #include "cutscene/commands/CutsceneGraph.h"
 #include "cutscene/parsing/CutsceneParser.h"
 #include "database/events/RPGCutsceneTrigger.h"
 #include "database/events/RPGCutsceneTriggerSwitcher.h"
 #include "engine/data/Fields.h"
+#include "engine/kernel/Log.h"
 #include "engine/kernel/SceneObject.h"
 
 namespace Plotwright {
@@ -35,11 +39,17 @@ CommonEvent* CommonEvent::Create(const CommonEventData& data, engine::SceneObjec
     event->cutsceneParser = object->AddComponent<CutsceneParser>();
     event->cutsceneGraph = object->AddComponent<CutsceneGraph>();
     event->cutsceneGraph->cutsceneScheme = data.graph;
-    if (data.pages.empty()) return event;
+    const size_t graphPages = data.graph ? data.graph->GetPageNames().size() : 0;
+    if (data.pages.size() > graphPages)
+        engine::LogError("The common event \"" + data.name + "\" has " +
+                         std::to_string(data.pages.size()) + " pages, but its graph " +
+                         std::to_string(graphPages) + ": the others never start");
+    const std::span pages(data.pages.data(), std::min(data.pages.size(), graphPages));
+    if (pages.empty()) return event;
     auto* switcher = object->AddComponent<RPGCutsceneTriggerSwitcher>();
     switcher->useExternalExecution = true;
     switcher->eventParseType = RPGCutsceneTriggerSwitcher::EventParseType::CommonEvent;
-    for (const CommonEventData::Page& page : data.pages) {
+    for (const CommonEventData::Page& page : pages) {
         int number = static_cast<int>(switcher->conditions.size());
         switcher->conditions.push_back(
             {"", AddTrigger(*event, number, page.starts), page.condition});

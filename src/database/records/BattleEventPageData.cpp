@@ -91,6 +91,8 @@ void BattleEventPageData::ReadFrom(const engine::Json& from, engine::References&
         else
             part.Name().ReportExpected("one of span, atEndOfTurn, turns, enemy, actor, switch");
     }
+    if (enemyHpPercentage > 1 || actorHpPercentage > 1)
+        from.Report("a share of HP goes from 0 to 1: half of it is 0.5");
 }
 
 }  // namespace Plotwright

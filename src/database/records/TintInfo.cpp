@@ -45,4 +45,12 @@ std::string TintInfo::ToString() const {
            "; blue=" + TextForm(blue) + "; gray=" + TextForm(gray) + "}";
 }
 
+void TintInfo::ReadFrom(const engine::Json& from, engine::References& references) {
+    ClassInfo().ReadFields(from, this, references);
+    const TintInfo held(red, green, blue, gray);
+    if (!(held == *this))
+        from.Report("red, green and blue of a tint go from -1 to 1, and gray from 0 to 1");
+    *this = held;
+}
+
 }  // namespace Plotwright

@@ -20,6 +20,7 @@ class TintInfo {
     static TintInfo Lerp(const TintInfo& a, const TintInfo& b, float time);  // time is 0 to 1
     bool operator==(const TintInfo& other) const;  // up to what rounding makes of it
     std::string ToString() const;
+    void ReadFrom(const engine::Json& from, engine::References& references);
 };
 
 }  // namespace Plotwright

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "database/assets/GraphicsDatabase.h"
 #include "database/text/RPGTextTag.h"
 #include "engine/data/Fields.h"
 #include "overworld/rpg/RURUrezaUtils.h"
@@ -47,10 +48,11 @@ std::string RPGDialogueData::ToString() const {
 }
 
 void RPGDialogueData::ReadFrom(const engine::Json& from, engine::References& references) {
-    if (from.IsObject())
-        ClassInfo().ReadFields(from, this, references);
-    else
-        dialogueString.ReadFrom(from, references);
+    if (!from.IsObject()) return dialogueString.ReadFrom(from, references);
+    ClassInfo().ReadFields(from, this, references);
+    if (!faceGraphicKey.empty() && GraphicsDatabase::HasInstance() &&
+        !GraphicsDatabase::Instance()->HasFaces(faceGraphicKey))
+        from["faceGraphicKey"].Report("there is no art/faces/" + faceGraphicKey + ".png");
 }
 
 }  // namespace Plotwright

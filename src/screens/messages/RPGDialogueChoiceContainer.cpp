@@ -26,7 +26,8 @@ bool RPGDialogueChoiceContainer::PrepareChoices(const RPGDialogueChoiceData& cho
                          this);
         return false;
     }
-    const int count = static_cast<int>(choiceData.choices.size());
+    const std::vector<std::string> texts = choiceData.GetChoicesStringArray();
+    const int count = static_cast<int>(texts.size());
     while (static_cast<int>(choiceSubcontainers.size()) < count) AddRow();
     for (int i = 0; i < static_cast<int>(choiceSubcontainers.size()); ++i) {
         DialogueChoiceSubcontainer& each = *choiceSubcontainers[static_cast<size_t>(i)];
@@ -34,8 +35,7 @@ bool RPGDialogueChoiceContainer::PrepareChoices(const RPGDialogueChoiceData& cho
         if (i >= count) continue;
         engine::Label& label = *each.typer->targetText;
         label.size = static_cast<float>(RPGDialogueBoxManager::Instance()->curTextSize());
-        label.text =
-            typeChoices ? "" : choiceData.choices[static_cast<size_t>(i)].choiceString.value();
+        label.text = typeChoices ? "" : texts[static_cast<size_t>(i)];
     }
     LinkRows(count);
     return true;
@@ -78,9 +78,9 @@ engine::Routine RPGDialogueChoiceContainer::AppearWithChoices(
     PositionContainerRelativeTo(referencePosContainer, Side::Right);
     co_await Appear(true, true);
     if (!typeChoices) co_return;
-    for (size_t i = 0; i < choiceData.choices.size(); ++i) {
-        co_await choiceSubcontainers[i]->typer->TypeText(choiceData.choices[i].choiceString,
-                                                         context);
+    const std::vector<std::string> texts = choiceData.GetChoicesStringArray();
+    for (size_t i = 0; i < texts.size(); ++i) {
+        co_await choiceSubcontainers[i]->typer->TypeText(texts[i], context);
         co_await engine::WaitSeconds(std::max(delayBetweenTypedChoices, 0.0f));
     }
 }

@@ -30,7 +30,7 @@ private:
         const int last = static_cast<int>(strings.size()) - 1;
         auto* label = Owner()->GetComponent<engine::Label>();
         while (label && last >= 0) {
-            label->text = strings[static_cast<size_t>(std::min(curFrame, last))];
+            label->text = strings[static_cast<size_t>(std::clamp(curFrame, 0, last))];
             if (curFrame > last || (last == 0 && loop)) co_return;
             co_await Wait(timeDelay);
             if (++curFrame <= last) continue;

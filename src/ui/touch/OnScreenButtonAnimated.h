@@ -19,7 +19,7 @@ class OnScreenButtonAnimated : public OnScreenButtonExtended {
 public:
     engine::Ref<engine::Graphic> graphic;
     bool useUnscaledTime = false;
-    bool pressAnimationCanAbort = true;  // false: even a short tap plays to the pressed end
+    bool pressAnimationCanAbort = false;  // false: even a short tap plays to the pressed end
 
     std::vector<engine::Ref<engine::Sprite>> pressSprites;  // from idle to fully pressed
     float pressSpriteAnimInterval = 0.1f;                   // seconds
