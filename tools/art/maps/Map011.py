@@ -9,7 +9,7 @@ def place():
     it.fill("Paving", y=8, height=15)
     it.fill("Paving", x=13, y=4, width=17, height=5)
     for x, foot, kind in ((-2, 1, 1), (4, 1, 0), (10, 1, 1), (16, 1, 0), (22, 1, 1), (28, 1, 0), (-1, 3, 0), (5, 3, 1), (11, 3, 0),
-                          (17, 3, 1), (23, 3, 0), (-3, 6, 1), (8, 6, 0)):
+                          (17, 3, 1), (23, 3, 0), (-3, 6, 1), (2, 6, 1), (8, 6, 0), (-4, 7, 0), (3, 7, 0), (8, 7, 1)):
         it.stand(f"FarHouses{kind}", x, foot)
     for name, x in (("BlueHouse", -1), ("WineHouse", 2), ("WideHouse", 5), ("MossyHouse", 9)):
         stand_house(it, name, x, 8)
@@ -30,7 +30,7 @@ def place():
         if x < 25:
             hang_string(it, "LongString", x, 9)
     for x, y, name in ((12, 9, "Barrel"), (0, 9, "Crates"), (29, 9, "Barrel"), (8, 20, "Bench"), (20, 20, "Bench"), (12, 18, "Brazier"),
-                       (7, 15, "Drum"), (18, 9, "Shrine")):
+                       (7, 15, "Drum"), (20, 9, "Shrine")):
         it.stand(name, x, y)
     for x, y in ((9, 17), (20, 17), (11, 21), (18, 21), (23, 6), (17, 6)):
         it.story_lamp(x, y)
@@ -48,7 +48,7 @@ def place():
     for name, x, y in (("CandleStall", 2, 13), ("MaskStall", 5, 18), ("PieStall", 22, 13), ("SweetStall", 24, 18)):
         for column in range(3):
             it.event(name, x + column, y)
-    it.event("Shrine", 18, 9)
+    it.event("Shrine", 20, 9)
     for x in (19, 20):
         it.event("ToShop", x, 4)
     it.event("UpperGate", 28, 4)

@@ -8,7 +8,7 @@ def place():
     it = Place(27, 20, "HillTown", "Fair", "Roofs", ambient=FAIRLIGHT)
     it.fill("Paving", y=5, height=15)
     for x, foot, kind in ((-2, 1, 0), (4, 1, 1), (10, 1, 0), (16, 1, 1), (22, 1, 0), (-4, 3, 1), (2, 3, 0), (8, 3, 1), (14, 3, 0), (20, 3, 1),
-                          (26, 3, 0)):
+                          (26, 3, 0), (-2, 4, 1), (5, 4, 1), (11, 4, 1), (17, 4, 0), (23, 4, 1)):
         it.stand(f"FarHouses{kind}", x, foot)
     for name, x in (("MossyHouse", -2), ("BlueHouse", 1), ("WideHouse", 4), ("WineHouse", 9), ("MossyHouse", 14), ("BlueHouse", 17),
                     ("WineHouse", 20), ("WideHouse", 23)):
