@@ -91,6 +91,20 @@ TEST(MapEvents, AreWhatTheirLastTruePageSays) {
     EXPECT_EQ(game.Cell(), Vector2Int(1, 1)) << "a page without a look isn't";
 }
 
+TEST(MapEvents, LookAtThePlayerWhileTheyAnswer) {
+    const std::string baker = R"({"spriteInfo": {"graphic": ["Baker", 0], "facing": "Left"})";
+    const std::string answer = R"(, "commands": [{"Wait": 1}]})";
+    for (const bool isFixed : {false, true}) {
+        EventsGame game(baker + (isFixed ? R"(, "directionFix": true)" : "") + answer);
+        const auto facing = [&] { return game.Event("A").eventStateData().spriteInfo.rpgDir4(); };
+        game.Player().SetFacingDirection(RPGDir4::Up);
+        game.Press("Accept");
+        EXPECT_EQ(facing(), isFixed ? RPGDir4::Left : RPGDir4::Down);
+        game.RunFrames(60);
+        EXPECT_EQ(facing(), RPGDir4::Left);
+    }
+}
+
 TEST(MapEvents, LeaveThePlayerNoFrameBetweenTwoCutscenes) {
     EventsGame game(R"({"starts": "Autorun", "commands": [{"Wait": 0.1}, {"Set": ["self.A", true]}]},
         {"condition": "[self.A]", "starts": "Autorun", "commands": [{"Wait": 0.1}, {"Set": ["self.B", true]}]},

@@ -214,9 +214,12 @@ bool PlayerController::TriggerCutscenesForMapPosition(Vector2Int cell, bool isAd
                            "cause a bug.");
     bool hasFired = false;
     for (int i = 0; i < count; ++i) {
-        const TileEventBehaviour& event = *events[static_cast<size_t>(i)];
+        TileEventBehaviour& event = *events[static_cast<size_t>(i)];
         if (!Answers(event, isAdjacentTile, allowed)) continue;
-        event.GetCurrentCutsceneTrigger()->TriggerCutscene();
+        if (isAdjacentTile)
+            event.AnswerPlayer();
+        else
+            event.GetCurrentCutsceneTrigger()->TriggerCutscene();
         hasFired = true;
     }
     return hasFired;

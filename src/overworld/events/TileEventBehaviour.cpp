@@ -67,6 +67,7 @@ void TileEventBehaviour::ChangeActivePage(int pageIndex) {
         displayPriority = page->displayPriority;
         if (characterAnimator || !page->spriteInfo.IsEmptySprite()) EnsureCharacterAnimator();
     }
+    if (m_facingBeforeAnswer) TurnToPlayer();
     characterController->HaltActiveMoveRoute();
     m_autoMoveKickedOff = false;
     TryStartingAutoMoveRoute();

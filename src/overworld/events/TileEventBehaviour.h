@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "cutscene/commands/CutsceneGraph.h"
@@ -46,6 +47,8 @@ public:
     engine::Ref<RPGCutsceneTriggerSwitcher> triggerSwitcher;
     engine::Ref<RPGCutsceneTrigger> singleCutsceneTrigger;
     RPGCutsceneTrigger* GetCurrentCutsceneTrigger() const;
+    // Starts its page for the player beside it, and looks at them until that ends.
+    void AnswerPlayer();
 
     // --- Turns
     void RunStart();       // takes on its page
@@ -89,6 +92,8 @@ protected:
 
 private:
     void TryStartingAutoMoveRoute();
+    void TurnToPlayer();
+    void TurnBackFromPlayer();
     void ListenToParser(bool listen);
     void OnParserReplaced(CutsceneParser* parser);
     void RefreshParsingToEventStateData();
@@ -102,6 +107,7 @@ private:
     bool m_rests = false;
     bool m_autoMoveKickedOff = false;       // for the current page
     engine::Ref<Command> m_parsingCommand;  // of its graph, that runs
+    std::optional<RPGDir4> m_facingBeforeAnswer;
     bool m_persistentUntilParsingEnds = false;
 };
 

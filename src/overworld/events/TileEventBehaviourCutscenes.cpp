@@ -16,6 +16,27 @@ namespace Plotwright {
 
 // --- Where it is
 
+void TileEventBehaviour::AnswerPlayer() {
+    TurnToPlayer();
+    GetCurrentCutsceneTrigger()->TriggerCutscene();
+    if (cutsceneParser->parsingMode() == ParsingMode::Inactive) TurnBackFromPlayer();
+}
+
+void TileEventBehaviour::TurnToPlayer() {
+    const RPGDir4 facing = eventStateData().spriteInfo.rpgDir4();
+    if (characterAnimator &&
+        characterAnimator->SetDirection(characterController->GetDirectionToPlayer()) >= 0)
+        m_facingBeforeAnswer = facing;
+}
+
+// Whoever has walked or turned meanwhile stays as they are.
+void TileEventBehaviour::TurnBackFromPlayer() {
+    const std::optional<RPGDir4> before = std::exchange(m_facingBeforeAnswer, std::nullopt);
+    if (!before || !characterAnimator) return;  // the map may be gone
+    if (eventStateData().spriteInfo.rpgDir4() == characterController->GetDirectionToPlayer())
+        characterAnimator->SetDirection(*before);
+}
+
 void TileEventBehaviour::ListenToParser(bool listen) {
     if (!cutsceneParser) return;
     cutsceneParser->parsingModeChanged.Unsubscribe(this);
@@ -23,7 +44,9 @@ void TileEventBehaviour::ListenToParser(bool listen) {
     if (!listen) return;
     cutsceneParser->parsingModeChanged.Subscribe(this, [this](ParsingMode mode) {
         SetEventPropertyValue(EventVariableType::ParsingMode, mode, false);
-        if (mode == ParsingMode::Inactive) m_parsingCommand = nullptr;
+        if (mode != ParsingMode::Inactive) return;
+        m_parsingCommand = nullptr;
+        TurnBackFromPlayer();
     });
     cutsceneParser->startedParsingCommand.Subscribe(this, [this](Command* command) {
         if (command->cutsceneScheme == cutsceneGraph->cutsceneScheme) m_parsingCommand = command;
