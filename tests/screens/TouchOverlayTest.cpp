@@ -70,6 +70,12 @@ TEST_F(TouchOverlay, IsThereForWhoeverTouches) {
     EXPECT_TRUE(menu.hidden) << "the menu is touched itself";
 }
 
+TEST_F(TouchOverlay, IsNotThereInScenesThatWantNone) {
+    controls->hideOnScreenControlsScenes = {engine::Scenes::Active()->Name()};
+    game.RunFrames(1);
+    EXPECT_TRUE(controls->mainButton.button->hidden);
+}
+
 TEST_F(TouchOverlay, HoldsARunAsLongAsThereIsOne) {
     const OnScreenButtonAnimated& run = *controls->secondaryButton.button;
     Touch(PlaceOf(&run));

@@ -81,13 +81,13 @@ void RPGOnScreenButtonsCanvas::OnActionTriggered(const engine::ActionNotice& not
 
 RPGOnScreenButtonsCanvas::UniversalUIState RPGOnScreenButtonsCanvas::StateNow() const {
     const IUserInterfaceState* screen = UIStateController::Instance()->stateInterface();
-    if (!_usingOnScreenControls || (screen && !screen->ShowsTouchControls()) ||
-        FinalCreditsController::AreShown())
-        return UniversalUIState::Hide;
     const engine::Scene* scene = engine::Scenes::Active();
-    const bool isInert = GameManager::Instance()->inSceneLoadProcess() || !scene ||
-                         std::ranges::count(hideOnScreenControlsScenes, scene->Name());
-    return isInert ? UniversalUIState::CannotInteract : UniversalUIState::None;
+    if (!_usingOnScreenControls || (screen && !screen->ShowsTouchControls()) ||
+        FinalCreditsController::AreShown() || !scene ||
+        std::ranges::count(hideOnScreenControlsScenes, scene->Name()))
+        return UniversalUIState::Hide;
+    return GameManager::Instance()->inSceneLoadProcess() ? UniversalUIState::CannotInteract
+                                                         : UniversalUIState::None;
 }
 
 void RPGOnScreenButtonsCanvas::FrameStep() {

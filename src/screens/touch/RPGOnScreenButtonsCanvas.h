@@ -49,7 +49,7 @@ public:
     ButtonInfo mainButton, secondaryButton, upperRightCornerButton, lowerRightCornerButton,
         lowerLeftCornerButton;
     engine::Ref<OnScreenStickCustomAnimated> dpad;
-    // Scenes in which they can be seen, but do nothing.
+    // Scenes without them.
     std::vector<std::string> hideOnScreenControlsScenes;
     // Shows the testing aids on a phone, which has no key for that.
     engine::Ref<engine::SceneObject> debugButton;
