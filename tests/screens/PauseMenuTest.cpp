@@ -56,6 +56,20 @@ TEST_F(Menus, LeadBackTheWayThatTheyCame) {
     EXPECT_TRUE(IsIn(nullptr));
 }
 
+TEST_F(Menus, GoOnWhileADirectionIsHeld) {
+    engine::Input& input = engine::Input::Current();
+    input.Press("Player/Down");
+    game.RunFrames(5);
+    while (!game.Player().IsStandingStill()) game.RunFrames(1);
+    Press("Player/Pause", 1);
+    EXPECT_EQ(Selected(), "Items") << "the player was only walking";
+    input.Press("Player/Down", 0);
+    game.RunFrames(2);
+    input.Press("Player/Down");
+    game.RunSeconds(0.8);
+    EXPECT_EQ(Selected(), "Options") << "moved at once, after 0.5 s and then every 0.1 s";
+}
+
 TEST_F(Menus, HealWithTheLastPotion) {
     InventoryManager& bag = *InventoryManager::Instance();
     ActorData& ember = *ActorManager::Instance()->partyLeader();

@@ -24,10 +24,14 @@ void UIEventDirectExecutor::FrameStep() {
             state.triggersThisPress = 0;
             continue;
         }
-        const double now = engine::Time::Now(), held = now - state.lastTriggeredTimestamp;
+        const double now = engine::Time::UnscaledNow(), held = now - state.lastTriggeredTimestamp;
         const float wait = state.triggersThisPress == 1 ? moveRepeatDelay : moveRepeatRate;
-        if (state.triggersThisPress > 0 && held < wait) continue;
-        state = {now, state.triggersThisPress + 1};
+        if (state.triggersThisPress == 0)
+            state.isForMenu = events->Selected();
+        else if (!state.isForMenu || held < wait)
+            continue;
+        state.lastTriggeredTimestamp = now;
+        ++state.triggersThisPress;
         events->Move(direction);
     }
 }

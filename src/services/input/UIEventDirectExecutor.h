@@ -14,7 +14,7 @@ class UIEventDirectExecutor : public GameManagementBehaviour<UIEventDirectExecut
     ENGINE_CLASS(UIEventDirectExecutor, engine::Component)
 
 public:
-    float moveRepeatDelay = 0.5f, moveRepeatRate = 0.1f;  // seconds of game time
+    float moveRepeatDelay = 0.5f, moveRepeatRate = 0.1f;  // seconds, also while the game is paused
     InputWrapperAction submitAction{}, cancelAction{};
     std::vector<InputWrapperAction> moveActions;
 
@@ -25,6 +25,7 @@ private:
     struct MoveActionState {
         double lastTriggeredTimestamp = -1;
         int triggersThisPress = 0;
+        bool isForMenu = false;  // else the player was walking when a menu opened
     };
     std::map<engine::MoveDirection, MoveActionState> _moveActionStates;
 };
