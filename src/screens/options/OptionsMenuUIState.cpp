@@ -51,7 +51,9 @@ void OptionsMenuUIState::EnableStep() {
     UserSettingsDataManager::Instance()->DataLoaded.Subscribe(this,
                                                               &OptionsMenuUIState::OnDataLoaded);
     LocalizationManager::Instance()->RefreshAction.Subscribe(this, [this] {
-        if (state != State::Hidden) ShowSettings();
+        if (state == State::Hidden) return;
+        ShowSettings();
+        ShowAccount(requestSignInTermReference);
     });
     for (auto* row : Owner()->GetComponentsInChildren<UILeftRightSelector>())
         row->OnValueChanged.Subscribe(this, &OptionsMenuUIState::SetOptionsDirty);
