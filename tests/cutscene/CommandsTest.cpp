@@ -61,6 +61,7 @@ TEST(SetGameVariableCommand, SaysWhatItCannotDo) {
     EXPECT_EQ(game["gold"].numValue(), 2);
     EXPECT_EQ(game.log.Count(engine::LogLevel::Warning, "Original result: 2.5; Final result: 2\n"),
               1);
+    game.ExpectError(": a Bool has no Multiply");
     game.ExpectError("Set GameVariable failed. Invalid setMode: Multiply");
     game.ExpectError("Set GameVariable failed. GameVariable is not assigned or could not be found");
 

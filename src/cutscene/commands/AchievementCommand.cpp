@@ -1,5 +1,6 @@
 #include "cutscene/commands/Command.h"
 #include "engine/data/Fields.h"
+#include "screens/achievements/AchievementCollection.h"
 #include "services/accounts/AchievementsWrapper.h"
 
 namespace Plotwright {
@@ -26,6 +27,13 @@ public:
             achievementAPIName, mode == Mode::UnlockAchievement ? whole : achievementProgress);
     }
     void RunCommandWithSkip(CutsceneContext& context) override { OnCommandStart(context); }
+    void OnValidateData(const CutsceneScheme&, int) override {
+        const AchievementCollection* known =
+            AchievementsWrapper::HasInstance() ? AchievementsWrapper::Instance()->Achievements.Get()
+                                               : nullptr;
+        if (known && !known->GetAchievementFromAPIName(achievementAPIName))
+            AddEditorError("there is no achievement \"" + achievementAPIName + "\"");
+    }
 };
 COMMAND_FIELDS(AchievementCommand, systemColor, achievementAPIName, mode, achievementProgress)
 

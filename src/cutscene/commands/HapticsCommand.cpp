@@ -39,6 +39,10 @@ public:
     void RunCommandWithSkip(CutsceneContext& context) override {
         if (mode != Mode::PlayClip || loop) OnCommandStart(context);
     }
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (!hapticClip && (mode == Mode::PlayClip || mode == Mode::StopClip))
+            AddEditorError("It needs a clip to " + engine::EnumName(mode));
+    }
 };
 COMMAND_FIELDS(HapticsCommand, audioColor, hapticClip, mode, loop, modifiers)
 

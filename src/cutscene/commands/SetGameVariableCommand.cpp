@@ -33,30 +33,51 @@ public:
             return AddRuntimeError(
                 context,
                 "Set GameVariable failed. GameVariable is not assigned or could not be found");
-        switch (variable->GetComparisonType()) {
-            case ComparisonType::Number:
-                RunNumberType(*variable, context);
-                break;
-            case ComparisonType::Bool:
-                RunBoolType(*variable, context);
-                break;
-            case ComparisonType::String:
-                RunStringType(*variable, context);
-                break;
-            case ComparisonType::Vector:
-                RunVectorType(*variable, context);
-                break;
-        }
+        if (HasSetMode(variable->GetComparisonType()))
+            Change(*variable, context);
+        else
+            AddRuntimeError(
+                context, "Set GameVariable failed. Invalid setMode: " + engine::EnumName(setMode));
         context.AddGameVariableChange(targetGameVariableRef);
     }
 
     void OnValidateData(const CutsceneScheme&, int) override {
         const std::optional<ComparisonType> kind = targetGameVariableRef.KnownKind();
-        std::string problem = kind ? expressionData.ProblemAs(*kind) : "";
+        if (!kind) return;
+        std::string problem = expressionData.ProblemAs(*kind);
         if (!problem.empty()) AddEditorError(std::move(problem));
+        if (!HasSetMode(*kind))
+            AddEditorError("a " + engine::EnumName(*kind) + " has no " + engine::EnumName(setMode));
     }
 
 private:
+    bool HasSetMode(ComparisonType kind) const {
+        switch (kind) {
+            case ComparisonType::Number:
+                return true;
+            case ComparisonType::Bool:
+                return setMode == SetMode::Set;
+            case ComparisonType::String:
+                return setMode <= SetMode::Add;
+            case ComparisonType::Vector:
+                return setMode <= SetMode::Subtract;
+        }
+        return false;
+    }
+
+    void Change(GameVariable& variable, const CutsceneContext& context) const {
+        switch (variable.GetComparisonType()) {
+            case ComparisonType::Number:
+                return RunNumberType(variable, context);
+            case ComparisonType::Bool:
+                return variable.SetBoolValue(expressionData.EvaluateBool(context), true);
+            case ComparisonType::String:
+                return RunStringType(variable, context);
+            case ComparisonType::Vector:
+                return RunVectorType(variable, context);
+        }
+    }
+
     void RunNumberType(GameVariable& variable, const CutsceneContext& context) const {
         const float result = Compute(variable.numValue(), expressionData.EvaluateNum(context));
         if (variable.variableType() == GameVariableType::Int && std::isfinite(result) &&
@@ -88,22 +109,10 @@ private:
         return current;
     }
 
-    void RunBoolType(GameVariable& variable, const CutsceneContext& context) const {
-        const bool value = expressionData.EvaluateBool(context);
-        if (setMode == SetMode::Set)
-            variable.SetBoolValue(value, true);
-        else
-            ReportInvalidMode(context);
-    }
-
     void RunStringType(GameVariable& variable, const CutsceneContext& context) const {
         const std::string value = expressionData.EvaluateString(context);
-        if (setMode == SetMode::Set)
-            variable.SetStringValue(value, true);
-        else if (setMode == SetMode::Add)
-            variable.SetStringValue(variable.stringValue() + value, true);
-        else
-            ReportInvalidMode(context);
+        variable.SetStringValue(setMode == SetMode::Set ? value : variable.stringValue() + value,
+                                true);
     }
 
     void RunVectorType(GameVariable& variable, const CutsceneContext& context) const {
@@ -112,15 +121,8 @@ private:
             variable.SetVectorValue(value, true);
         else if (setMode == SetMode::Add)
             variable.SetVectorValue(variable.vectorValue() + value, true);
-        else if (setMode == SetMode::Subtract)
-            variable.SetVectorValue(variable.vectorValue() - value, true);
         else
-            ReportInvalidMode(context);
-    }
-
-    void ReportInvalidMode(const CutsceneContext& context) const {
-        AddRuntimeError(context,
-                        "Set GameVariable failed. Invalid setMode: " + engine::EnumName(setMode));
+            variable.SetVectorValue(variable.vectorValue() - value, true);
     }
 };
 COMMAND_FIELDS(SetGameVariableCommand, dataColor, targetGameVariableRef, expressionData, setMode)

@@ -16,6 +16,7 @@ public:
     enum class WaitMode { WaitUntilNotRunning, WaitUntilRunning };
     MEMBER_ENUM_NAMES(WaitMode, WaitUntilNotRunning, WaitUntilRunning)
 
+    // Of objects in the scene that have "CutsceneParser": {}.
     std::vector<engine::Ref<CutsceneParser>> cutsceneParsers;
     WaitMode waitMode = WaitMode::WaitUntilNotRunning;
 

@@ -99,8 +99,7 @@ CustomExpressionVariable CustomExpressionVariable::FromCall(const std::string& c
     }
     std::vector<std::string_view> arguments;
     const std::string_view list = std::string_view(call).substr(open);  // with its parentheses
-    const std::string_view inside =
-        list.empty() ? list : Trim(list.substr(1, list.rfind(')') - 1));
+    const std::string_view inside = list.empty() ? list : Trim(list.substr(1, list.rfind(')') - 1));
     if (!inside.empty()) arguments = SplitOutside(inside, ",");
     const auto parameters = variable.GetSubdomain()->Parameters(variable.enumTypeIndex);
     if ((!list.empty() && !list.ends_with(')')) || arguments.size() != parameters.size())
@@ -127,8 +126,10 @@ bool CustomExpressionVariable::SetParameter(std::string_view fieldName, std::str
     if (field.type == &engine::TypeOf<bool>()) return take(BoolFromText(value));
     if (field.type == &engine::TypeOf<std::string>())
         return take(std::optional<std::string>(value));
-    if (field.type == &engine::TypeOf<PlatformMatchInfo>())
-        return take(std::optional(PlatformMatchInfo(value, ',')));
+    if (field.type == &engine::TypeOf<PlatformMatchInfo>()) {
+        PlatformMatchInfo platforms(value, ',');
+        return !platforms.entries.empty() && take(std::optional(platforms));
+    }
     return false;  // a scene object can't be named in a text
 }
 
