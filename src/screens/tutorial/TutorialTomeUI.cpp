@@ -1,5 +1,6 @@
 #include "screens/tutorial/TutorialTomeUI.h"
 
+#include "core/managers/GameManager.h"
 #include "core/ui_states/UIStateController.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
@@ -16,8 +17,7 @@ TutorialTomeUI::Reading::Reading() {
 
 // It may still be about to open.
 TutorialTomeUI::Reading::~Reading() {
-    if (m_isOpen && UIStateController::HasInstance() &&
-        UIStateController::Instance()->IsActiveAndEnabled())
+    if (m_isOpen && !GameManager::IsQuitting())
         UIStateController::Instance()->SetUIState(nullptr, true, true);
 }
 
