@@ -83,9 +83,10 @@ std::string LocCSVContainer::SceneContextForKey(const std::string& key) const {
 
 // --- Taking over another table
 
-void LocCSVContainer::AddContainer(const engine::TextAsset* table) {
-    if (!table) return;
-    if (auto read = LocCSVParser::ToContainer(*table)) AddContainer(*read);
+bool LocCSVContainer::AddContainer(const engine::TextAsset* table) {
+    const auto read = table ? LocCSVParser::ToContainer(*table) : nullptr;
+    if (read) AddContainer(*read);
+    return read != nullptr;
 }
 
 void LocCSVContainer::AddContainer(const LocCSVContainer& other) {

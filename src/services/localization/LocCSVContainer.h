@@ -59,7 +59,7 @@ public:
     bool ContainsSceneContexts() const { return !m_sceneContexts.empty(); }
 
     // --- Taking over another table, whose texts win, empty ones too.
-    void AddContainer(const engine::TextAsset* table);
+    bool AddContainer(const engine::TextAsset* table);  // false when it can't be read
     void AddContainer(const LocCSVContainer& other);
     // Only what is translated; gives the number of texts.
     int MergeAllTranslationsForKey(const LocCSVContainer& other, const std::string& key,

@@ -119,10 +119,15 @@ std::optional<std::string> LocalizationManager::GetStringByLanguage(const std::s
 }
 
 void LocalizationManager::RefreshLocalizationImport() {
-    locCSV = std::make_unique<LocCSVContainer>();
+    auto before = std::exchange(locCSV, std::make_unique<LocCSVContainer>());
+    bool isWhole = true;
     for (LocalizationTextAssetCollection* collection : locCollections)
         for (int i = 0; collection && i < static_cast<int>(collection->locTextAssets.size()); ++i)
-            locCSV->AddContainer(collection->GetTextAsset(i, useStreamingAssets));
+            isWhole &= locCSV->AddContainer(collection->GetTextAsset(i, useStreamingAssets));
+    if (!isWhole && before) {
+        before->AddContainer(*locCSV);
+        locCSV = std::move(before);
+    }
     OnRefresh();
 }
 

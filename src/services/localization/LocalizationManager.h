@@ -72,7 +72,7 @@ public:
     static std::optional<std::string> GetLocalizedString(const std::string& id);
     static std::optional<std::string> GetStringByLanguage(const std::string& id, Language language);
 
-    // Reads all tables again.
+    // Reads all tables again. The texts of one that can't be read stay as they were.
     void RefreshLocalizationImport();
     // Read the tables from their files instead of those built in, and again at the press of a
     // button, so that translators see their work.

@@ -67,6 +67,7 @@ TEST(LocalizationManager, ReadsItsTablesAgainWhileTranslatorsWork) {
     game.ExpectError("The file can't be read");
     EXPECT_TRUE(game.log.Has("Failed to load loc CSV from disk. Attempted filePath:\n"));
     EXPECT_EQ(LocalizationManager::GetLocalizedString("name"), "Berta");
+    EXPECT_EQ(LocalizationManager::GetLocalizedString("hello"), "Hello") << "the file is gone";
 }
 
 TEST(LocalizedString, IsTheTextOfTheCurrentLanguage) {
