@@ -56,6 +56,15 @@ def spider():
     return f.picture()
 
 
+def clerk():
+    """The same at a desk: a green shade over the eyes, and a pencil behind where an ear would be."""
+    t = spider()
+    t.fill(area((46, 58), (90, 58), (97, 67), (39, 67)), "k").fill(area((48, 59), (88, 59), (94, 66), (42, 66)), "M")
+    t.fill(area((50, 59), (70, 59), (64, 65), (46, 65)), "G").box(48, 57, 40, 2, "f")
+    t.fill(area((88, 40), (91, 39), (99, 60), (96, 61)), "k").fill(area((89, 41), (91, 41), (97, 58), (96, 59)), "C")
+    return t.type(95, 57, ["TT", ".k"])
+
+
 def vuri():
     """He opens his coat: in its lining hang the lights that he took. What he sells is what is left."""
     f = Figure(128, 168)
@@ -175,4 +184,4 @@ def root():
     return f.picture()
 
 
-DRAWINGS = {"foes/Spider": spider, "foes/Vuri": vuri, "foes/Root": root}
+DRAWINGS = {"foes/Spider": spider, "foes/Clerk": clerk, "foes/Vuri": vuri, "foes/Root": root}

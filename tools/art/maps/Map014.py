@@ -14,6 +14,7 @@ def place():
     roofs.block(it, "Wine", 16, 8, 9, 3, "x.o..")
     roofs.block(it, "Mossy", 1, 15, 10, 3, "o..x.")
     roofs.block(it, "Heather", 20, 15, 11, 3, "..o.x")
+    it.cover("LooseSlates", 20, 3)
     it.stand("Ladder", 8, 14)
     it.stand("Ladder", 22, 7)
     for x, part in ((12, "RopeLeft"), (13, "Rope"), (14, "Rope"), (15, "RopeRight")):
@@ -36,4 +37,6 @@ def place():
     it.event("ToRopes", 33, 2)
     it.event("Chimney", 24, 15)
     it.event("Start", 2, 16, "Ember", "right")
+    it.event("Weathercock", 24, 8)
+    it.event("LooseSlates", 20, 3)
     return it

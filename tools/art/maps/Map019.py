@@ -39,4 +39,5 @@ def place():
     it.event("ToWorkshop", 17, 2)
     it.event("ToWorkshop", 18, 2)
     it.event("Start", 3, 11, "Ember", "right")
+    it.event("Clerk", 5, 10, "Spider", "up")
     return it
