@@ -125,13 +125,15 @@ def nest():
 def loose_slates():
     """32 x 32: a few have gone already, and the next ones only wait for somebody to step on them."""
     t = Pixels(32, 32)
-    t.fill(area((4, 8), (12, 4), (27, 6), (29, 15), (25, 25), (13, 28), (3, 22)), "k")
-    for y in (11, 19):  # what they lay on
-        t.fill(area((5, y), (27, y - 1), (27, y + 2), (5, y + 3)), "b").fill(area((5, y), (27, y - 1), (27, y), (5, y + 1)), "l")
-    for x, y, lean in ((5, 5, 2), (21, 8, -2), (12, 18, 3), (3, 20, -1), (20, 23, 2)):
-        t.fill(area((x, y), (x + 7, y + lean), (x + 7 - lean, y + 7 + lean), (x - lean, y + 7)), "k")
-        t.fill(area((x + 1, y + 1), (x + 6, y + lean + 1), (x + 6 - lean, y + 5 + lean), (x + 1 - lean, y + 5)), "S")
-        t.fill(area((x + 1, y + 1), (x + 6, y + lean + 1), (x + 6, y + lean + 2), (x + 1, y + 2)), "O")
+    for row, (left, right) in enumerate(((12, 24), (7, 28), (7, 26), (10, 22))):
+        t.box(left, 2 + row * 5, right - left, 5, "k")
+    for y in (8, 16):  # what they lay on
+        t.box(8, y, 17, 2, "b").box(8, y, 17, 1, "l")
+    shade, middle, light, _ = HEATHER
+    for x, y, lean in ((9, 10, 1), (18, 5, -1), (20, 14, 1), (13, 17, -1)):
+        t.fill(area((x, y), (x + 6, y + lean), (x + 6 - lean, y + 6 + lean), (x - lean, y + 6)), shade)
+        t.fill(area((x, y), (x + 6, y + lean), (x + 5 - lean, y + 5 + lean), (x - lean, y + 5)), middle)
+        t.box(x + 1, y + (lean > 0), 4, 1, light)
     return t
 
 
