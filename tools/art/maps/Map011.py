@@ -62,7 +62,7 @@ def place():
     it.event("Arrival", 0, 0)
     it.event("Start", 14, 20, "Ember", "up")
     it.event("Juggler", 19, 18, "Juggler")
-    it.lights.append((18.4, 18.2, 170, 1.1, (0.95, 0.66, 0.34)))  # his torches
+    it.lights.append((17.2, 18.6, 140, 0.7, (0.95, 0.66, 0.34)))  # his torches
     for number, name in enumerate(("HatOne", "HatTwo", "HatThree")):
         it.event(name, 16 + number, 18, "Hat")
     return it
