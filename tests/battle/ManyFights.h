@@ -46,7 +46,7 @@ inline const std::vector<Meeting> meetings = {
     {"Wasps at the sweets", {"Ember", "Old Snuff", "Rush", "Taper"}, 7},
     {"Two borrowed faces", {"Ember", "Old Snuff", "Rush", "Taper"}, 7},
     {"Nobody", {"Ember", "Old Snuff", "Rush", "Taper"}, 7},
-    {"The crow", {"Ember"}, 8},
+    {"The crow", {"Ember", "Old Snuff", "Rush", "Bellows"}, 7},
     {"Lanterns over the roofs", {"Ember", "Old Snuff", "Rush", "Bellows"}, 8},
     {"Chimney crabs", {"Ember", "Old Snuff", "Rush", "Bellows"}, 8},
     {"Two spiders", {"Ember", "Old Snuff", "Rush", "Bellows"}, 8},

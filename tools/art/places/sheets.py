@@ -54,7 +54,7 @@ def villages():
     sheet.thing("Inn", village.inn(), 5, door=2)
     sheet.thing("Smithy", village.smithy(), 5, door=1)
     sheet.thing("House", village.house(4, 1, ((0, 1), (2, 0, 2), (3, 1)), smoke=2, colors=village.RED), 5, door=1)
-    sheet.thing("GateClosed", village.gate(), 5)
+    sheet.thing("GateClosed", village.gate(), 5, door=(2, 3, 4))
     sheet.thing("Well", outdoors.well())
     sheet.thing("Barrel", outdoors.barrel())
     sheet.thing("Crates", village.crates())
@@ -155,4 +155,4 @@ class Regions:
 
 
 DRAWINGS = {"tiles/Regions": Regions, "tiles/Roadside": roadside, "tiles/Village": villages, "tiles/House": house,
-            "tiles/Cellar": cellars}
+            "tiles/Cellar": cellars, "pictures/OpenGate": lambda: village.gate(True).cut(64, 64, 96, 128)}
