@@ -4,7 +4,7 @@ from drawing.placing import Place
 
 # Each ledge: its row, its first column and how many; then the column in which iron steps lead on, and how many rows.
 LEDGES = ((4, 1, 6, 5, 4), (9, 3, 12, 13, 4), (14, 9, 7, 10, 5), (20, 1, 12, 2, 4), (25, 1, 8, 7, 5), (31, 5, 11, 14, 4),
-          (36, 9, 7, None, 0))
+          (36, 9, 7, 15, 2))
 
 
 def place():
@@ -14,7 +14,6 @@ def place():
         for x in range(first, first + wide):
             if x != steps:
                 it.stand("Brink", x, row + 2, piece=(x + row) % 6)
-            it.stand("Rail0", x, row - 1) if False else None
         for y in range(row + 2, row + 2 + down - 1):
             it.cover("Treads", steps, y)
     for x, y, kind in ((2, 4, 0), (11, 9, 1), (14, 14, 2), (8, 20, 0), (11, 20, 3), (1, 25, 1), (6, 31, 2), (13, 36, 0)):
