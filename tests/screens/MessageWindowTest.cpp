@@ -185,7 +185,7 @@ TEST_F(MessageWindow, ReadsTheCodesOfATextOnce) {
 TEST_F(MessageWindow, LeavesATextForTheChoicesAndTakesTheChosenWay) {
     LocalizationManager::Instance()->localizationEnabled = false;
     const std::string choices = R"({"ShowTextCommand": {"dialogueData": ["Well?"]}},
-        {"ShowChoicesCommand": {"allowSkip": true, "dialogueChoiceData": {"choices": [
+        {"ShowChoicesCommand": {"allowSkip": true, "dialogueChoiceData": {"canceable": true, "choices": [
             {"choiceString": ["A"], "nextCommand": [{"SetGameVariableCommand": {"targetGameVariableRef": "Test.a", "expressionData": true}}]},
             {"choiceString": ["B"], "nextCommand": [{"SetGameVariableCommand": {"targetGameVariableRef": "Test.b", "expressionData": true}}]},
             {"choiceString": ["C"], "nextCommand": [{"SetGameVariableCommand": {"targetGameVariableRef": "Test.c", "expressionData": true}}]}
@@ -197,6 +197,11 @@ TEST_F(MessageWindow, LeavesATextForTheChoicesAndTakesTheChosenWay) {
     Press("Accept");
     EXPECT_EQ(Switches(), "b");
     EXPECT_FALSE(window.showingAnyUI() || IsRunning());
+
+    Run(choices);
+    game.RunSeconds(1);
+    Press("Back");
+    EXPECT_EQ(Switches(), "bc");
 
     Run(choices);
     AllowSkipping();

@@ -16,6 +16,7 @@
 #include "overworld/input/InputWrapper.h"
 #include "overworld/rpg/RPGDebugManager.h"
 #include "overworld/rpg/RPGUserSettingsDataManager.h"
+#include "screens/menus/MenuSounds.h"
 #include "services/localization/LocalizationManager.h"
 #include "ui/text/TextTyper.h"
 
@@ -237,6 +238,11 @@ engine::Routine RPGDialogueBoxManager::DisplayChoices(RPGDialogueChoiceData& cho
     box.LockDialogueChoiceSubmitAudio(false);
 
     for (box.confirmedChoiceIndex = -1; box.confirmedChoiceIndex < 0; co_await NextFrame()) {
+        if (choiceData.canceable && InputWrapper::IsActionPressed(InputWrapperAction::BACK, true)) {
+            box.confirmedChoiceIndex = static_cast<int>(choiceData.choices.size()) - 1;
+            PlayMenuSound(SoundEffectKey::Cancel);
+            continue;
+        }
         if (engine::EventSystem::Current()->Selected()) continue;
         engine::LogWarning(
             "In dialogue choices with no active selectable. Reselecting the first "

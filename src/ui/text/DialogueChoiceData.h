@@ -15,7 +15,7 @@ struct DialogueChoiceData {
         engine::Ref<Command> nextCommand;  // where the cutscene goes on
     };
     std::vector<Entry> choices;
-    bool canceable = false;
+    bool canceable = false;  // the Back button takes the last choice
     int firstSelectedChoice = 0;
     int curChoiceIndex = 0;  // the choice that was made
 
