@@ -90,12 +90,14 @@ TEST(GraphReader, LeadsEachCommandToTheOneBelowUnlessItSaysOtherwise) {
 TEST(GraphReader, TakesWhatGoesWithoutSaying) {
     CutsceneGame game;
     CutsceneParser& parser = game.Add("Event", R"({
-        "Main": [{"Set": ["Global.gold", 1, "Add"]}, {"Wait": 0.01}, {"RunPage": "Talk"}],
-        "Talk": [{"Note": "a"}]})");
+        "Main": [{"Set": ["Global.gold", 1, "Add"]}, {"Wait": 0.01}, {"RunPage": "Talk"},
+                 {"RunPage": ["Rooms", {"pageEntryParams": "[Global.gold]"}]}],
+        "Talk": [{"Note": "a"}],
+        "Rooms": [{"Entry": 11}, {"Note": "b"}]})");
     auto* trigger = parser.Owner()->AddComponent<CutsceneTrigger>();  // of its object's graph
     trigger->TriggerCutscene();
     game.RunFrames(3);
-    EXPECT_EQ(game.TakeDiary(), "a@1 ");
+    EXPECT_EQ(game.TakeDiary(), "a@1 b@2 ");
     EXPECT_EQ(game["gold"].numValue(), 11);
 }
 

@@ -25,6 +25,17 @@ std::string ReadableText(const ExpressionData& expression, std::string constant)
     return "";
 }
 
+// A tag alone is what its variable is; anything around it makes a text.
+bool IsNumber(const ExpressionData& expression) {
+    if (expression.inputType == ExpressionData::InputType::Constant) return true;
+    if (expression.inputType == ExpressionData::InputType::GameVariable)
+        return expression.inputGVRef.KnownKind() == ComparisonType::Number;
+    const CustomExpressionVariable* custom =
+        expression.customVariablesCollection.GetCustomExpressionVariable(
+            expression.customExpressionVariableName);
+    return custom && custom->comparisonType == ComparisonType::Number;
+}
+
 }  // namespace
 
 bool PageEntryParams::Matches(const PageEntryParams& other, const VariableScope& scope) const {
@@ -60,9 +71,11 @@ std::string PageEntryParams::GetDisplayString() const {
 
 void PageEntryParams::ReadFrom(const engine::Json& from, engine::References& references) {
     if (from.IsObject()) return ClassInfo().ReadFields(from, this, references);
-    pageEntryType = from.IsText() ? PageEntryType::String : PageEntryType::Number;
-    ExpressionData& expression = from.IsText() ? stringExpression : numExpression;
+    ExpressionData expression;
     engine::TypeOf<ExpressionData>().Read(from, &expression, references);
+    const bool isNumber = IsNumber(expression);
+    pageEntryType = isNumber ? PageEntryType::Number : PageEntryType::String;
+    (isNumber ? numExpression : stringExpression) = std::move(expression);
 }
 
 }  // namespace Plotwright

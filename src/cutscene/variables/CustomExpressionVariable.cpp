@@ -94,7 +94,7 @@ CustomExpressionVariable CustomExpressionVariable::FromCall(const std::string& c
     const size_t open = std::min(call.find('('), call.size());
     const std::string type(Trim(call.substr(0, open)));
     if (!variable.SetType(type)) {
-        error = "there is no value \"" + type + "\"";
+        error = "there is no value \"" + type + "\"; docs/authoring.md lists them";
         return variable;
     }
     std::vector<std::string_view> arguments;
