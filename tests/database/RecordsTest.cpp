@@ -7,6 +7,7 @@
 #include "database/records/SkillsDatabase.h"
 #include "database/records/StatesDatabase.h"
 #include "database/records/TintInfo.h"
+#include "database/text/RPGDialogueData.h"
 #include "engine/data/Fields.h"
 
 using namespace Plotwright;
@@ -64,6 +65,15 @@ TEST(Records, NumbersOfAnotherScaleAreReported) {
     EXPECT_EQ(read, TintInfo(-1, 0, 0.5f, 0));
     BattleEventPageData().ReadFrom(page.root(), references);
     game.ExpectError("a share of HP goes from 0 to 1");
+}
+
+TEST(Records, CodesWithTooFewBackslashesAreReported) {
+    TestGame game;
+    engine::References references;
+    engine::JsonDocument texts(
+        R"([["\\\\N[1] and \\N[2]", "a"], ["\\\\N[1]\\\\. \\<b> \\\\\\\\", "b"]])", "texts");
+    for (engine::Json text : texts.root()) RPGDialogueData().ReadFrom(text, references);
+    game.ExpectError("a code begins with two backslashes");
 }
 
 TEST(Records, CurvesAreExpandedFromPointsOrAFormula) {

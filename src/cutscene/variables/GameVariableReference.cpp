@@ -111,7 +111,8 @@ GameVariableReference GameVariableReference::FromName(std::string_view setAndNam
 }
 
 void GameVariableReference::ReadFrom(const engine::Json& from, engine::References& references) {
-    if (!from.IsText()) return ClassInfo().ReadFields(from, this, references);
+    if (from.IsObject() || from.IsList()) return ClassInfo().ReadFields(from, this, references);
+    if (!from.IsText()) return from.ReportExpected("a variable, such as Global.gold");
     std::string error;
     GameVariableReference named = FromName(from.Text(), error);
     if (!error.empty()) return from.Report(error);

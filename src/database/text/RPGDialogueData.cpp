@@ -25,6 +25,14 @@ const Option* First(const std::vector<Option>& options, bool (Option::*isWanted)
     return found == options.end() ? nullptr : &*found;
 }
 
+// With a single backslash it would show as its letters.
+bool HasHalfACode(std::string_view text) {
+    constexpr std::string_view signs = "VNPGCI{}$.|!>^";
+    for (size_t at = 0; (at = text.find('\\', at)) < text.size() - 1; at += 2)
+        if (signs.find(text[at + 1]) != signs.npos) return true;
+    return false;
+}
+
 }  // namespace
 
 const Option* RPGDialogueData::GetNameBox() const {
@@ -48,8 +56,14 @@ std::string RPGDialogueData::ToString() const {
 }
 
 void RPGDialogueData::ReadFrom(const engine::Json& from, engine::References& references) {
-    if (!from.IsObject()) return dialogueString.ReadFrom(from, references);
-    ClassInfo().ReadFields(from, this, references);
+    if (from.IsObject())
+        ClassInfo().ReadFields(from, this, references);
+    else
+        dialogueString.ReadFrom(from, references);
+    if (HasHalfACode(dialogueString.p_string))
+        from.Report(
+            "a code begins with two backslashes, and a file writes each of them twice: "
+            "\\\\\\\\N[1]");
     if (!faceGraphicKey.empty() && GraphicsDatabase::HasInstance() &&
         !GraphicsDatabase::Instance()->HasFaces(faceGraphicKey))
         from["faceGraphicKey"].Report("there is no art/faces/" + faceGraphicKey + ".png");
