@@ -6,7 +6,7 @@ from drawing.figure import Figure
 from drawing.materials import RED_WAX, WAX
 from drawing.pixels import Pixels, in_rows
 from drawing.shapes import ball, blob, curve, limb, mirror, shrunk
-from picture import scatter
+from picture import BAYER, scatter
 
 THROAT, GLOWING = "ksNBECTFW", "BECTFW"
 ROOT, STUB, NECK, DUSK, COLD, HOLE = "kPpblc", "kPHlcwT", "kPblcwT", "kmPPHRA", "kmSSOa", "kksN"
@@ -316,7 +316,8 @@ def body():
     for x, y, long in ((101, 26, 22), (107, 25, 10), (117, 27, 17), (126, 24, 7), (134, 28, 12), (150, 27, 9),
                        (158, 24, 18), (168, 27, 28), (172, 24, 12)):
         run_down(f, x, y, long, DUSK, -0.04 if x < 136 else -0.16)
-    return f.picture()
+    # Its upper end gets lost in the dark. It falls into view in the end, and mustn't look cut off.
+    return f.picture().each(lambda x, y: "." if (BAYER[y % 4][x % 4] + 0.5) / 16 > (y + 1) / 14 else None)
 
 
 def body_with_head():
