@@ -169,6 +169,8 @@ private:
     bool PanelsAreMoving() const;
     void ArrangePanels(bool useTransition);
     void FitParty();
+    float LowerPanelGroupPlace() const;
+    bool PartyIsOnItsWay() const;
     void MoveLowerPanelGroupTransform(bool useTransition);
     void OnShowBattleText(bool showingText);
     void RefreshHideState(bool stretchIn);

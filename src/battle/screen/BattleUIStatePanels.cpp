@@ -88,7 +88,7 @@ void BattleUIState::FitParty() {
 }
 
 // While others act, the party stands in the middle.
-void BattleUIState::MoveLowerPanelGroupTransform(bool useTransition) {
+float BattleUIState::LowerPanelGroupPlace() const {
     using enum State;
     const float width = m_leftOptionsSize.x;
     const bool isChoosing = m_state >= RightOptionSelect && m_state <= ExecuteConfirm;
@@ -96,7 +96,15 @@ void BattleUIState::MoveLowerPanelGroupTransform(bool useTransition) {
     const float room =
         engine::RectTransform::Of(*canvasGroupFader_LowerPanelGroup->Owner()).Size().x;
     const float middle = std::floor((room - m_partySize.x) / 2) - width;
-    const float target = isChoosing ? -width : isWatching ? middle : 0;
+    return isChoosing ? -width : isWatching ? middle : 0;
+}
+
+bool BattleUIState::PartyIsOnItsWay() const {
+    return m_nextState || lowerPanelGroupTransform->AnchoredPosition().x != LowerPanelGroupPlace();
+}
+
+void BattleUIState::MoveLowerPanelGroupTransform(bool useTransition) {
+    const float target = LowerPanelGroupPlace();
     engine::Vector2 place = lowerPanelGroupTransform->AnchoredPosition();
     if (place.x == target) return;
     const float step = lowerPanelGroupMoveSpeed * engine::Time::Delta();

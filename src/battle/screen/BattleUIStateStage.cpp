@@ -141,6 +141,10 @@ void BattleUIState::ShowActing(Battler& battler, bool isActing) {
 
 engine::Routine BattleUIState::PlayAnimation(BattleAnimation animation) {
     using Place = BattleAnimation::Place;
+    const bool isOverActor =
+        animation.place == Place::Battler && animation.battler && animation.battler->IsActor();
+    while ((isOverActor || animation.place == Place::Party) && IsInFront() && PartyIsOnItsWay())
+        co_await engine::NextFrame();
     AnimationSettings settings;
     settings.posOffset = animation.offset;
     settings.speedMultiplier = animation.speedMultiplier;
