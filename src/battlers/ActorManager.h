@@ -48,7 +48,7 @@ public:
     void SetActorCharacterGraphicData(int actorIndex, const IndexedStringKey& key);
     IndexedStringKey GetCharacterGraphicIndexedStringKey(int actorIndex) const;
     IndexedStringKey GetPlayerCharacterGraphicIndexedStringKey() const;  // the leader's
-    engine::Event<> LeaderGraphicChanged;  // an event gave them another one
+    engine::Event<> LeaderGraphicChanged;  // an event gave them another one, or another leader
 
     // --- The savegame record
     void PushPartyMemberSaveData();

@@ -59,6 +59,14 @@ public:
             AddEditorError("a battle needs a troop");
     }
 
+    void ReadFrom(const engine::Json& from, engine::References& references) {
+        Command::ReadFrom(from, references);
+        if (from["escapeCommand"] && !canEscape)
+            from["escapeCommand"].Report("nobody can escape without \"canEscape\": true");
+        if (from["loseCommand"] && !continueWhenLoser)
+            from["loseCommand"].Report("without \"continueWhenLoser\": true the game is over");
+    }
+
     engine::Routine RunCommand(CutsceneContext& context) override {
         BattleController& battle = *BattleController::Instance();
         if (!GetTroopData(context)) co_return;

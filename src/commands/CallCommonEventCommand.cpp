@@ -6,6 +6,7 @@
 #include "database/records/RecordId.h"
 #include "engine/data/Fields.h"
 #include "engine/math/Truncate.h"
+#include "overworld/rpg/NumberedVariables.h"
 #include "overworld/rpg/RURUrezaUtils.h"
 #include "screens/tutorial/TutorialTomeUI.h"
 
@@ -22,6 +23,13 @@ public:
 
     void PropertyDefinition(Properties& properties) const override {
         properties.infoString = std::to_string(commonEventIndex);
+    }
+
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (callByVariable)
+            AddEditorError(ProblemOfNumber(variableIndex));
+        else if (commonEventIndex == 0)
+            AddEditorError("it has to name a common event");
     }
 
     engine::Routine RunCommand(CutsceneContext& context) override {

@@ -1,5 +1,7 @@
 #include "commands/ChangeActorDataCommand.h"
 
+#include <cstdlib>
+
 #include "battle/BattleController.h"
 #include "battlers/ActorManager.h"
 #include "cutscene/parsing/CutsceneContext.h"
@@ -23,12 +25,43 @@ void ChangeActorDataCommand::OnValidateData(const CutsceneScheme& scheme, int co
     ChangeDataCommand::OnValidateData(scheme, commandIndex);
     if (setActorIndex != 0 && !fixedActor)
         AddEditorError("setActor counts only together with \"fixedActor\": true");
-    const ChangeCommandType type = changeCommandType;
-    if ((type == ChangeCommandType::ChangeState && setStateIndex == 0) ||
-        (type == ChangeCommandType::ChangeSkills && setSkillIndex == 0) ||
-        (type == ChangeCommandType::ChangeClass && setClassIndex == 0) ||
-        (type == ChangeCommandType::ChangeEquipment && setEquipmentType == EquipType::None))
-        AddEditorError(std::string(engine::EnumName(type)) + " lacks what it changes");
+    else if (!fixedActor && actorVariableReference.IsNone())
+        AddEditorError("it lacks whom: \"fixedActor\": true, or actorVariableReference");
+    if (LacksWhatItChanges())
+        AddEditorError(engine::EnumName(changeCommandType) + " lacks what it changes");
+    if (changeCommandType == ChangeCommandType::ChangeLevel && setValue > ActorData::MaxLevel)
+        AddEditorError("levels end with " + std::to_string(ActorData::MaxLevel));
+    const bool isWeapon =
+        setEquipmentType == EquipType::Weapon || setEquipmentType == EquipType::Weapon2;
+    if (isWeapon ? setArmorIndex != 0
+                 : setWeaponIndex != 0 && setEquipmentType != EquipType::Shield)
+        AddEditorError(engine::EnumName(setEquipmentType) + " takes a " +
+                       (isWeapon ? "setWeapon" : "setArmor"));
+}
+
+bool ChangeActorDataCommand::NeedsOperand() const {
+    using enum ChangeCommandType;
+    return changeCommandType == ChangeHP || changeCommandType == ChangeMP ||
+           changeCommandType == ChangeEXP || changeCommandType == ChangeLevel ||
+           changeCommandType == ChangeParameters;
+}
+
+bool ChangeActorDataCommand::LacksWhatItChanges() const {
+    switch (changeCommandType) {
+        case ChangeCommandType::ChangeState:
+            return setStateIndex == 0;
+        case ChangeCommandType::ChangeSkills:
+            return setSkillIndex == 0;
+        case ChangeCommandType::ChangeClass:
+            return setClassIndex == 0;
+        case ChangeCommandType::ChangeEquipment:
+            return setEquipmentType == EquipType::None;
+        case ChangeCommandType::ChangeName:
+        case ChangeCommandType::ChangeNickname:
+            return !setName.hasValue();
+        default:
+            return false;
+    }
 }
 
 void ChangeActorDataCommand::OnCommandStart(CutsceneContext& context) {
@@ -93,7 +126,7 @@ void ChangeActorDataCommand::Update(ActorData& actor, const CutsceneContext& con
         case ChangeCommandType::ChangeEXP:
             return actor.SetExp(plus(actor.curExp));
         case ChangeCommandType::ChangeLevel:
-            return actor.SetLevel(operand(), showLevelUpMessage, true);
+            return actor.SetLevel(std::abs(operand()), showLevelUpMessage, true);
         case ChangeCommandType::ChangeParameters:
             return actor.SetParamPlus(static_cast<int>(setParameter), operand());
         case ChangeCommandType::ChangeSkills:

@@ -59,6 +59,8 @@ public:
 private:
     std::vector<ActorData*> Targets(const CutsceneContext& context) const;
     void Update(ActorData& actor, const CutsceneContext& context) const;
+    bool NeedsOperand() const override;
+    bool LacksWhatItChanges() const;
     void ChangeEquipment(ActorData& actor) const;
     void ChangeClass(ActorData& actor) const;
     std::string VariableInfo() const;

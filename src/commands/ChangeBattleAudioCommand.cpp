@@ -25,6 +25,12 @@ public:
             properties.infoString = "(Error)";
     }
 
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (soundType != RPGSoundType::BGM && soundType != RPGSoundType::ME)
+            AddEditorError(
+                "soundType has to be BGM, the battles' music, or ME, the piece after them");
+    }
+
     void OnCommandStart(CutsceneContext& context) override {
         RURUrezaSaveHelper& memory = *RURUrezaSaveHelper::Instance();
         const RURUrezaSaveHelper::AudioSettings settings{volume, pitch, pan};

@@ -15,6 +15,10 @@ COMMAND_FIELDS(ChangeDataCommand, dataColor, operationIsAdd, operandIsConstant, 
 void ChangeDataCommand::OnValidateData(const CutsceneScheme&, int) {
     if (setValue != 0 && !operandIsConstant)
         AddEditorError("setValue counts only together with \"operandIsConstant\": true");
+    else if (NeedsOperand() && !operandIsConstant && operandVariableReference.IsNone())
+        AddEditorError(
+            "it lacks by how much: setValue with \"operandIsConstant\": true, or "
+            "operandVariableReference");
 }
 
 int ChangeDataCommand::GetNumberFromOperation(const CutsceneContext& context,

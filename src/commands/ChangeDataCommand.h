@@ -21,6 +21,7 @@ public:
     void OnValidateData(const CutsceneScheme& scheme, int commandIndex) override;
 
 protected:
+    virtual bool NeedsOperand() const { return true; }
     // Below 0 if it takes away, whatever sign was authored. `errorInfo` tells in the log what it is
     // for.
     int GetNumberFromOperation(const CutsceneContext& context, const std::string& errorInfo) const;

@@ -1,5 +1,8 @@
+#include <algorithm>
+
 #include "cutscene/commands/Command.h"
 #include "cutscene/parsing/CutsceneContext.h"
+#include "database/assets/GraphicsDatabase.h"
 #include "engine/data/Fields.h"
 #include "overworld/events/EventId.h"
 #include "overworld/events/TileEventBehaviour.h"
@@ -17,7 +20,9 @@ public:
     EventVariableType eventVariableType = EventVariableType::Undefined;
     // The value, by the property's kind.
     bool boolParam = false;  // WalkingAnimation, SteppingAnimation, DirectionFix, Through, Transparent
-    int intParam = 0;        // Speed, Frequency, Blending, RPGDir4, CharacterGraphicFrame
+    // Speed 1 to 6, 4 being Normal; Frequency 1 to 5, 3 being Normal; Blending 0 to 2; RPGDir4: 2
+    // down, 4 left, 6 right, 8 up; CharacterGraphicFrame 0 to 3
+    int intParam = 0;
     float floatParam = 0;    // Opacity, 0 to 1
     engine::Vector2Int vector2IntParam;                          // MapPosition
     IndexedStringKey indexedStringKeyParam;                      // CharacterGraphicIndexedStringKey
@@ -28,6 +33,25 @@ public:
         properties.infoString = engine::EnumName(eventVariableType);
     }
 
+    void OnValidateData(const CutsceneScheme&, int) override {
+        using enum EventVariableType;
+        if (eventVariableType == Undefined) AddEditorError("it lacks eventVariableType");
+        if (EventBehaviour::EventVariableTypeIsSelfSwitch(eventVariableType))
+            AddEditorError("an event's own switches are set by {\"Set\": [\"self.A\", true]}");
+        if ((eventVariableType == Speed && !IsOneOf<MoveSpeed>(intParam)) ||
+            (eventVariableType == Frequency && !IsOneOf<MoveFrequency>(intParam)) ||
+            (eventVariableType == EventVariableType::RPGDir4 &&
+             !IsOneOf<Plotwright::RPGDir4>(intParam)))
+            AddEditorError("intParam " + std::to_string(intParam) + " is no " +
+                           engine::EnumName(eventVariableType));
+        if (eventVariableType == CharacterGraphicIndexedStringKey)
+            AddEditorError(GraphicsDatabase::ProblemOf(indexedStringKeyParam));
+        if (eventVariableType == Graphic &&
+            !characterGraphicSpriteInfoParam.isExplicitTilesetGraphic())
+            AddEditorError(GraphicsDatabase::ProblemOf(
+                characterGraphicSpriteInfoParam.graphicIndexedStringKey()));
+    }
+
     void OnCommandStart(CutsceneContext& context) override {
         EventBehaviour* target = RURUrezaUtils::GetEventBehaviourById(eventId, context);
         if (!target) return AddRuntimeError(context, "No TileEventBehaviour to target");
@@ -36,6 +60,12 @@ public:
     }
 
 private:
+    template <class Enum>
+    static bool IsOneOf(int value) {
+        return value != 0 &&
+               std::ranges::count(EnumValues(Enum()), value, &engine::EnumValue::value);
+    }
+
     std::any GetPropertyValueObject(const CutsceneContext& context) const {
         switch (eventVariableType) {
             case EventVariableType::Speed:

@@ -33,12 +33,12 @@ public:
 
     void OnValidateData(const CutsceneScheme& scheme, int commandIndex) override {
         ChangeDataCommand::OnValidateData(scheme, commandIndex);
-        const bool isAboutOne =
-            changeCommandType != ChangeCommandType::RemoveAllNormalItemsAndPartyLeaderEquipment;
-        if (isAboutOne && databaseIndex() == 0)
+        if (!NeedsOperand()) return;
+        if (databaseIndex() == 0)
             AddEditorError("with \"changeCommandType\": \"" +
                            std::string(engine::EnumName(changeCommandType)) +
                            "\" it has to name one of them");
+        if (operandIsConstant && setValue == 0) AddEditorError("it lacks how many: setValue");
     }
 
     void OnCommandStart(CutsceneContext& context) override {
@@ -75,6 +75,9 @@ public:
     }
 
 private:
+    bool NeedsOperand() const override {
+        return changeCommandType != ChangeCommandType::RemoveAllNormalItemsAndPartyLeaderEquipment;
+    }
     int databaseIndex() const {
         switch (changeCommandType) {
             case ChangeCommandType::Weapons:

@@ -17,6 +17,9 @@ public:
     void PropertyDefinition(Properties& properties) const override {
         properties.infoString = add ? "Add" : "Remove";
     }
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (actorIndex == 0) AddEditorError("it has to name an actor");
+    }
     void OnCommandStart(CutsceneContext&) override {
         ActorManager::Instance()->SetActorIsInParty(actorIndex, add, initialize);
     }

@@ -1,14 +1,17 @@
+#include <algorithm>
+
 #include "cutscene/commands/Command.h"
 #include "cutscene/parsing/CutsceneContext.h"
 #include "engine/data/Fields.h"
 #include "overworld/effects/ShadowController.h"
+#include "overworld/maps/MapHandler.h"
 
 namespace Plotwright {
 
 // Lets everybody on the map cast a shadow, or says where a light is from which shadows fall:
 //
 //     {"CharacterEffects": {"functionType": "ShadowSource", "lightSourceId": 0, "pos": [12, 9]}}
-//     {"CharacterEffects": {"m_affectedEffects": ["Shadows"], "toggleOn": true}}
+//     {"CharacterEffects": {"affectedEffects": ["Shadows"], "toggleOn": true}}
 class CharacterEffectsCommand : public Command {
     ENGINE_CLASS(CharacterEffectsCommand, Command)
 
@@ -28,6 +31,8 @@ public:
         properties.commandName = "CharacterEffects";
     }
     void OnCommandStart(CutsceneContext& context) override {
+        if (functionType == FunctionType::ShadowSource && !MapHandler::Instance())
+            return AddRuntimeError(context, "There is no map on which shadows could fall");
         if (functionType == FunctionType::ShadowSource)
             return ShadowController::Instance()->SetLightSourcePosition(lightSourceId, pos);
         for (EffectType effect : m_affectedEffects)
@@ -38,8 +43,16 @@ public:
                                 "Toggling unimplemented effect type: " + engine::EnumName(effect));
     }
     void OnValidateData(const CutsceneScheme&, int) override {
-        if (functionType == FunctionType::CharEffectsToggle && m_affectedEffects.empty())
-            AddEditorWarning("m_affectedEffects names nothing that could change");
+        if (functionType == FunctionType::ShadowSource) {
+            if (lightSourceId < 0 || lightSourceId >= ShadowController::MAX_NUMBER_OF_LIGHTS)
+                AddEditorError("lightSourceId goes from 0 to 4");
+            return;
+        }
+        if (m_affectedEffects.empty())
+            AddEditorWarning("affectedEffects names nothing that could change");
+        if (std::ranges::any_of(m_affectedEffects,
+                                [](EffectType type) { return type != EffectType::Shadows; }))
+            AddEditorError("of the affectedEffects, only Shadows are known so far");
     }
 };
 COMMAND_FIELDS(CharacterEffectsCommand, screenEffectsColor, functionType, m_affectedEffects,

@@ -12,6 +12,9 @@ public:
     int enemyIndex = 0;  // place in the troop, from 0
     RecordId<Table::Enemies> transformEnemyIndex;
 
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (transformEnemyIndex == 0) AddEditorError("it has to name an enemy");
+    }
     void OnCommandStart(CutsceneContext&) override {
         if (auto* enemy =
                 BattleSystem::BattleController::Instance()->FindEnemyWithMemberIndex(enemyIndex))

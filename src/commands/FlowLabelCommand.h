@@ -8,6 +8,9 @@ namespace Plotwright {
 // where its links lead.
 class FlowLabelCommand : public Command {
     ENGINE_CLASS(FlowLabelCommand, Command)
+
+protected:
+    FlowLabelCommand() = default;
 };
 
 // Stands between a text and its choices, and tells which of them is selected at first. What counts

@@ -39,6 +39,10 @@ public:
         properties.infoString = engine::EnumName(actionSubject);
     }
 
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (skillIndex == 0) AddEditorError("it has to name a skill");
+    }
+
     engine::Routine RunCommand(CutsceneContext& context) override {
         auto& battle = *BattleSystem::BattleController::Instance();
         BattleSystem::Battler* subject = battle.FindEnemyWithMemberIndex(enemyIndex);

@@ -28,6 +28,12 @@ public:
     InfoType infoType = InfoType::TerrainTag;  // only TerrainTag and EventId are known so far
     LocationData locationData;
 
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (targetGVRef.IsNone()) AddEditorError("it lacks targetGVRef, where the answer goes");
+        if (infoType != InfoType::TerrainTag && infoType != InfoType::EventId)
+            AddEditorError("only TerrainTag and EventId are known so far");
+    }
+
     void OnCommandStart(CutsceneContext& context) override {
         GameVariable* variable = targetGVRef.gameVariable(context);
         if (!variable)

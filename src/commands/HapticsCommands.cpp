@@ -26,6 +26,13 @@ public:
     void PropertyDefinition(Properties& properties) const override {
         properties.commandName = "Haptic Source 3D";
     }
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (!hapticClip) AddEditorError("it lacks hapticClip");
+        if (HapticsDatabase::HasInstance() &&
+            !HapticsDatabase::Instance()->hapticSource3DPresets.ContainsKey(
+                hapticSource3DPresetKey))
+            AddEditorError("hapticSource3DPresetKey has to be one of database/Haptics.json");
+    }
     void OnCommandStart(CutsceneContext& context) override {
         if (!hapticClip)
             return AddRuntimeError(context, "HapticSource3DCommand: hapticClip is null");
@@ -98,6 +105,13 @@ public:
 
     void PropertyDefinition(Properties& properties) const override {
         properties.infoString = engine::EnumName(mode);
+    }
+    void OnValidateData(const CutsceneScheme&, int) override {
+        const bool starts =
+            mode == Mode::StartSpectrumVibration || mode == Mode::StartSpectrumVibrationAll;
+        if (starts && HapticsDatabase::HasInstance() &&
+            !HapticsDatabase::Instance()->spectrumOutputPresets.ContainsKey(presetKey))
+            AddEditorError("presetKey has to be one of database/Haptics.json");
     }
     void OnCommandStart(CutsceneContext&) override {
         RPGHapticsWrapper& haptics = *RPGHapticsWrapper::Instance();

@@ -107,6 +107,10 @@ public:
         properties.commandName = "Reset 3D Audio";
         properties.infoString = audioClipName + "; " + engine::EnumName(rpgSoundType);
     }
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (audioClipName.find_first_of("/.") != audioClipName.npos)
+            AddEditorError("audioClipName is the file's name without folder and ending");
+    }
     void OnCommandStart(CutsceneContext&) override {
         for (AudioPoolElement* element :
              RPGAudioPool::Instance()->GetAudioPoolElementsPlayingRPGSoundType(rpgSoundType)) {

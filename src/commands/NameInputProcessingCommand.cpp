@@ -20,6 +20,10 @@ public:
         properties.infoString = actor ? actor->characterName.value() : "Undefined";
     }
 
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (maxCharacters < 1) AddEditorError("a name needs room: maxCharacters");
+    }
+
     // Of two in a row, the second would come too early for the usual wait between two screens.
     engine::Routine RunCommand(CutsceneContext& context) override {
         NameInputProcessingUIState& screen = *NameInputProcessingUIState::Instance();

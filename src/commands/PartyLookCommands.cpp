@@ -3,7 +3,7 @@
 #include "battlers/ActorManager.h"
 #include "cutscene/commands/Command.h"
 #include "cutscene/parsing/CutsceneContext.h"
-#include "database/assets/IndexedStringKey.h"
+#include "database/assets/GraphicsDatabase.h"
 #include "database/records/RecordId.h"
 #include "engine/data/Fields.h"
 
@@ -23,6 +23,9 @@ public:
         properties.infoString =
             "[" + std::to_string(slotIndex) + "]: " + std::to_string(actorId);
     }
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (slotIndex < 0 || slotIndex > 3) AddEditorError("slotIndex goes from 0 to 3");
+    }
     void OnCommandStart(CutsceneContext& context) override {
         ActorManager& party = *ActorManager::Instance();
         auto& slots = party.equippedPartyMembers;
@@ -30,6 +33,7 @@ public:
         if (slotIndex < 0 || slotIndex >= static_cast<int>(slots.size()))
             return AddRuntimeError(context,
                                    name + "invalid slotIndex " + std::to_string(slotIndex));
+        const ActorData* before = party.partyLeader();
         ActorData*& slot = slots[static_cast<size_t>(slotIndex)];
         if (actorId == 0 || actorId == -1) {
             slot = nullptr;
@@ -44,6 +48,8 @@ public:
                 context, name + "null actorData at actorId " + std::to_string(actorId));
         std::ranges::replace(slots, actor, nullptr);
         slot = actor;
+        if (party.partyLeader() && party.partyLeader() != before)
+            party.LeaderGraphicChanged.Raise();
     }
 };
 COMMAND_FIELDS(SetEquippedActorCommand, RURUrezaColor, slotIndex, actorId)
@@ -60,6 +66,11 @@ public:
 
     void PropertyDefinition(Properties& properties) const override {
         properties.infoString = std::to_string(actorIndex);
+    }
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (actorIndex == 0) AddEditorError("it has to name an actor");
+        AddEditorError(GraphicsDatabase::ProblemOf("faces", faceGraphicKey));
+        AddEditorError(GraphicsDatabase::ProblemOf(characterGraphicIndexedStringKey));
     }
     void OnCommandStart(CutsceneContext& context) override {
         ActorManager& party = *ActorManager::Instance();

@@ -19,6 +19,8 @@ public:
     void PropertyDefinition(Properties& properties) const override { properties.infoString = "#"; }
 
 protected:
+    PictureCommand() = default;
+
     // Reports a picture that isn't shown: "Unable to <what> picture #3. ..."
     PictureElement* Find(const CutsceneContext& context, const std::string& what) const {
         PictureElement* picture = PictureUI::Instance()->GetPictureElement(pictureNumber);
@@ -59,6 +61,7 @@ public:
         if (!overridingPictureGraphic) picture.pictureGraphicCacheKey = pictureGraphicCacheKey;
     }
     void OnValidateData(const CutsceneScheme&, int) override {
+        AddEditorError(displayData.Problem());
         if (!pictureGraphicCacheKey.empty() && CachedAssetDatabase::HasInstance() &&
             !CachedAssetDatabase::Instance()->HasKey(pictureGraphicCacheKey,
                                                      CachedAssetType::PictureUISprite))
@@ -85,6 +88,9 @@ public:
     float transitionLength = 0;  // seconds
     bool waitForCompletion = false;
 
+    void OnValidateData(const CutsceneScheme&, int) override {
+        AddEditorError(displayData.Problem());
+    }
     engine::Routine RunCommand(CutsceneContext& context) override {
         PictureElement* picture = Find(context, "move picture " + Number());
         if (!picture) co_return;

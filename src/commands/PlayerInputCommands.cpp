@@ -20,12 +20,13 @@ public:
     void PropertyDefinition(Properties& properties) const override {
         properties.commandName = "LockPlayerInput";
     }
-    void OnCommandStart(CutsceneContext&) override {
-        PlayerController& player = *PlayerController::Instance();
-        player.lockDownInput = lockDownInput;
-        player.lockLeftInput = lockLeftInput;
-        player.lockRightInput = lockRightInput;
-        player.lockUpInput = lockUpInput;
+    void OnCommandStart(CutsceneContext& context) override {
+        PlayerController* player = PlayerController::Instance();
+        if (!player) return AddRuntimeError(context, "There is no map on which the player walks");
+        player->lockDownInput = lockDownInput;
+        player->lockLeftInput = lockLeftInput;
+        player->lockRightInput = lockRightInput;
+        player->lockUpInput = lockUpInput;
     }
 };
 COMMAND_FIELDS(LockPlayerInputCommand, RURUrezaColor, lockDownInput, lockLeftInput, lockRightInput,
@@ -40,6 +41,10 @@ public:
 
     void PropertyDefinition(Properties& properties) const override {
         properties.commandName = "WaitForInput";
+    }
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (inputToWaitFor == InputWrapperAction::INVALID)
+            AddEditorError("nobody can press that, and it would wait forever");
     }
     engine::Routine RunCommand(CutsceneContext&) override {
         while (!InputWrapper::IsActionPressed(inputToWaitFor, true) &&

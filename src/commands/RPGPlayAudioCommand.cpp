@@ -20,6 +20,11 @@ void RPGPlayAudioCommand::PropertyDefinition(Properties& properties) const {
     properties.infoString = audioClip ? "'" + audioClip->Name() + "'" : "None";
 }
 
+void RPGPlayAudioCommand::OnValidateData(const CutsceneScheme&, int) {
+    if (volume < 0 || volume > 1) AddEditorError("volume goes from 0 to 1");
+    AddEditorError(RPG3DAudioPresets::ProblemOf(presetKey));
+}
+
 void RPGPlayAudioCommand::OnCommandStart(CutsceneContext& context) {
     AudioPoolElement* element =
         RPGAudioPool::Instance()->Play(audioClip, soundType, volume, pitch, pan, 0, 0, false,

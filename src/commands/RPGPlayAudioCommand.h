@@ -33,6 +33,7 @@ public:
     float gamepadVolumeMultiplier = 1;
 
     void PropertyDefinition(Properties& properties) const override;
+    void OnValidateData(const CutsceneScheme& scheme, int commandIndex) override;
     void OnCommandStart(CutsceneContext& context) override;
 
     // Lets a sound come from an event and follow it. Mistakes are the command's; without one they

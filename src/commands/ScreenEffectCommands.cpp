@@ -27,6 +27,11 @@ public:
     void PropertyDefinition(Properties& properties) const override {
         properties.commandName = fadeIn ? "Fade In" : "Fade Out";
     }
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (fadeDurationOverride != FADE_DURATION && !overrideFadeDuration)
+            AddEditorError(
+                "fadeDurationOverride counts only together with \"overrideFadeDuration\": true");
+    }
     engine::Routine RunCommand(CutsceneContext& context) override {
         const float seconds = overrideFadeDuration ? fadeDurationOverride : FADE_DURATION;
         fadeIn ? ScreenFade::SetFadeIn(seconds) : ScreenFade::SetFadeOut(seconds);
@@ -49,6 +54,9 @@ public:
 
     void PropertyDefinition(Properties& properties) const override {
         properties.infoString = wait ? "Wait" : "Don't Wait";
+    }
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (duration <= 0) AddEditorError("it lacks a duration, in seconds");
     }
     engine::Routine RunCommand(CutsceneContext& context) override {
         SpriteImageFlash* flash = ScreenFlashController::Instance()->GetCurrentFlashElement();

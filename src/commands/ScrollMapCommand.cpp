@@ -7,7 +7,7 @@
 namespace Plotwright {
 
 // Lets the camera look elsewhere on the map, without waiting until it does. A second one waits for
-// the first. Graphs may say just {"ScrollMap": ["Up", 5, "Normal"]}: where to, cells and speed.
+// the first. {"ScrollMap": ["Up", 5, "Normal"]}: where to, how many cells, and how fast.
 class ScrollMapCommand : public Command {
     ENGINE_CLASS(ScrollMapCommand, Command)
 
@@ -18,15 +18,20 @@ public:
         properties.infoString = engine::EnumName(scrollInstruction.direction) + " " +
                                 std::to_string(scrollInstruction.distance);
     }
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (scrollInstruction.direction == RPGDir4::Undefined || scrollInstruction.distance == 0)
+            AddEditorError("it needs a direction and a distance, such as [\"Up\", 5]");
+    }
     engine::Routine RunCommand(CutsceneContext& context) override {
-        while (CameraController::Instance()->IsScrolling()) co_await ParserYieldNull(context);
-        CameraController::Instance()->StartScrolling(scrollInstruction);
+        auto camera = &CameraController::Instance;  // each map has its own
+        while (camera() && camera()->IsScrolling()) co_await ParserYieldNull(context);
+        if (camera())
+            camera()->StartScrolling(scrollInstruction);
+        else
+            AddRuntimeError(context, "There is no map that could be scrolled");
     }
     void ReadFrom(const engine::Json& from, engine::References& references) {
-        if (from.IsList())
-            ScrollInstruction::ClassInfo().Read(from, &scrollInstruction, references);
-        else
-            Command::ReadFrom(from, references);
+        ReadWithRecord(from, ScrollInstruction::ClassInfo(), &scrollInstruction, references);
     }
 };
 COMMAND_FIELDS(ScrollMapCommand, moveColor, scrollInstruction)

@@ -39,6 +39,17 @@ public:
         properties.infoString = engine::EnumName(locationDesignation);
     }
 
+    void OnValidateData(const CutsceneScheme&, int) override {
+        using enum LocationDesignation;
+        if (eventId == EventId::player)
+            AddEditorError("it moves events; TransferPlayer and SetMoveRoute move the player");
+        if (locationDesignation == DesignationWithVariable &&
+            (xPosGVRef.IsNone() || yPosGVRef.IsNone()))
+            AddEditorError("DesignationWithVariable needs xPosGVRef and yPosGVRef");
+        if (locationDesignation == ExchangeWithAnotherEvent && exchangeEventId <= 0)
+            AddEditorError("ExchangeWithAnotherEvent needs exchangeEventId, another event");
+    }
+
     void OnCommandStart(CutsceneContext& context) override {
         const TileEventBehaviour* event = GetTargetEvent(context);
         CharacterController* target = event ? event->characterController.Get() : nullptr;

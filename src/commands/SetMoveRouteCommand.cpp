@@ -11,24 +11,6 @@ namespace Plotwright {
 
 COMMAND_FIELDS(SetMoveRouteCommand, moveColor, moveRoute, waitForCompletion)
 
-namespace {
-
-// The short form has both in one object.
-class WaitBesideMoves : public engine::References {
-public:
-    explicit WaitBesideMoves(bool& wait) : m_wait(wait) {}
-    void OnUnknownField(const engine::Json& value, const engine::Class& owner) override {
-        if (value.key() != "waitForCompletion")
-            return engine::References::OnUnknownField(value, owner);
-        engine::TypeOf<bool>().Read(value, &m_wait, *this);
-    }
-
-private:
-    bool& m_wait;
-};
-
-}  // namespace
-
 void SetMoveRouteCommand::PropertyDefinition(Properties& properties) const {
     properties.commandName = "Set Move Route";
 }
@@ -43,9 +25,7 @@ void SetMoveRouteCommand::RunCommandWithSkip(CutsceneContext& context) { StartMo
 
 void SetMoveRouteCommand::ReadFrom(const engine::Json& from, engine::References& references) {
     moveRoute.moveRouteType = MoveRoute::MoveRouteType::Standard;
-    if (!from["moves"]) return Command::ReadFrom(from, references);
-    WaitBesideMoves wait(waitForCompletion);
-    moveRoute.ReadFrom(from, wait);
+    ReadWithRecord(from, engine::TypeOf<MoveRoute>(), &moveRoute, references);
 }
 
 int SetMoveRouteCommand::StartMoveRoute(const CutsceneContext& context) const {

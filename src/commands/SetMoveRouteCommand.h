@@ -5,8 +5,8 @@
 
 namespace Plotwright {
 
-// Lets somebody on the map walk, turn, jump and the like. Graphs may say just the moves, or who and
-// what:
+// Lets somebody on the map walk, turn, jump and the like. A list has just the moves, for the event
+// itself:
 // {"SetMoveRoute": {"who": "Player", "moves": ["MoveUp", "TurnLeft"], "waitForCompletion": true}}
 class SetMoveRouteCommand : public Command {
     ENGINE_CLASS(SetMoveRouteCommand, Command)

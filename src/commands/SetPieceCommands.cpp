@@ -6,6 +6,7 @@
 #include "engine/data/Fields.h"
 #include "engine/math/Truncate.h"
 #include "overworld/effects/CampfireGlowController.h"
+#include "overworld/maps/MapHandler.h"
 #include "overworld/rpg/NumberedVariables.h"
 #include "screens/credits/FinalCreditsController.h"
 #include "screens/widgets/RadialGradient.h"
@@ -25,9 +26,16 @@ public:
     void PropertyDefinition(Properties& properties) const override {
         properties.commandName = "VyraCampfireGlowCommand";
     }
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (!enableGlow) return;
+        for (int place : {mapXControlVarIndex, mapYControlVarIndex})
+            AddEditorError(ProblemOfNumber(place));
+    }
     void OnCommandStart(CutsceneContext& context) override {
         auto& glow = *CampfireGlowController::Instance();
         if (!enableGlow) return glow.Extinguish();
+        if (!MapHandler::Instance())
+            return AddRuntimeError(context, "There is no map on which a fire could glow");
         const GameVariable* x = FindNumber(mapXControlVarIndex);
         const GameVariable* y = FindNumber(mapYControlVarIndex);
         if (!x || !y)

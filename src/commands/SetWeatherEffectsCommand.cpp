@@ -47,6 +47,8 @@ public:
             effectKey != "none")
             AddEditorWarning("there is no weather \"" + effectKey +
                              "\", only snow, rain, storm and none: it will clear up");
+        else if (effectKey != "none" && power == 0)
+            AddEditorWarning("without power nothing of it is seen: [\"" + effectKey + "\", 3]");
     }
 };
 COMMAND_FIELDS(SetWeatherEffectsCommand, screenEffectsColor, effectKey, power, duration,

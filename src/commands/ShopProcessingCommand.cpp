@@ -8,7 +8,7 @@ namespace Plotwright {
 // Opens a shop, and goes on once the player has left it. Graphs may say just what it has:
 // {"ShopProcessing": [["Item", "Tallow bread"], ["Weapon", "Torch", 120]]}
 class ShopProcessingCommand : public UIMenuCommand {
-    ENGINE_CLASS(ShopProcessingCommand, UIMenuCommand)
+    ENGINE_CLASS(ShopProcessingCommand, Command)  // files don't say which menu it is
 
 public:
     // Each with its price, if it isn't the usual one. Where there are only so many:
@@ -20,6 +20,10 @@ public:
 
     void PropertyDefinition(Properties& properties) const override {
         properties.commandName = "Shop Processing";
+    }
+
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (shopItemData.empty()) AddEditorError("a shop needs goods");
     }
 
     void ReadFrom(const engine::Json& from, engine::References& references) {

@@ -3,6 +3,7 @@
 #include "cutscene/parsing/CutsceneContext.h"
 #include "engine/data/Fields.h"
 #include "overworld/events/EventBehaviour.h"
+#include "overworld/rpg/RPG3DAudioPresets.h"
 #include "overworld/rpg/RURUrezaUtils.h"
 
 namespace Plotwright {
@@ -13,6 +14,10 @@ COMMAND_FIELDS(ShowAnimationCommand, animationColor, animation, targetEventId, w
 
 void ShowAnimationCommand::PropertyDefinition(Properties& properties) const {
     properties.infoString = animation ? animation->name : "Null";
+}
+
+void ShowAnimationCommand::OnValidateData(const CutsceneScheme&, int) {
+    AddEditorError(RPG3DAudioPresets::ProblemOf(audio3dPresetKey));
 }
 
 engine::Routine ShowAnimationCommand::RunCommand(CutsceneContext& context) {

@@ -22,6 +22,7 @@ public:
     engine::Vector2 audio3dPosOffset;
 
     void PropertyDefinition(Properties& properties) const override;
+    void OnValidateData(const CutsceneScheme& scheme, int commandIndex) override;
     engine::Routine RunCommand(CutsceneContext& context) override;
 };
 

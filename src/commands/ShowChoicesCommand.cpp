@@ -18,10 +18,7 @@ void ShowChoicesCommand::PropertyDefinition(Properties& properties) const {
 }
 
 void ShowChoicesCommand::ReadFrom(const engine::Json& from, engine::References& references) {
-    if (from["choices"])
-        RPGDialogueChoiceData::ClassInfo().Read(from, &dialogueChoiceData, references);
-    else
-        Command::ReadFrom(from, references);
+    ReadWithRecord(from, RPGDialogueChoiceData::ClassInfo(), &dialogueChoiceData, references);
 }
 
 engine::Routine ShowChoicesCommand::RunCommand(CutsceneContext& context) {
@@ -64,8 +61,14 @@ void ShowChoicesCommand::OnValidateData(const CutsceneScheme&, int) {
         if (Trim(choices[i].choiceString.p_string).empty())
             AddEditorWarning("Choice at index " + std::to_string(i) +
                              " does not have a string defined. It will use the default string");
-    if (skipChoiceIndex < 0 || skipChoiceIndex >= static_cast<int>(choices.size()))
-        skipChoiceIndex = 0;
+    auto isThere = [&](int index) {
+        return index == 0 || (index > 0 && index < static_cast<int>(choices.size()));
+    };
+    if (!isThere(dialogueChoiceData.firstSelectedChoice))
+        AddEditorWarning("there is no such firstSelectedChoice: they are counted from 0");
+    if (isThere(skipChoiceIndex)) return;
+    AddEditorWarning("there is no such skipChoiceIndex: they are counted from 0");
+    skipChoiceIndex = 0;
 }
 
 }  // namespace Plotwright

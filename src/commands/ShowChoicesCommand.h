@@ -6,7 +6,7 @@
 namespace Plotwright {
 
 // Lets the player choose, and goes on with what belongs to the choice. A text right before it stays
-// on the screen meanwhile. Graphs may say just {"ShowChoices": {"choices": [...]}}.
+// on the screen meanwhile. Graphs write {"ShowChoices": {"choices": [...]}}.
 class ShowChoicesCommand : public Command {
     ENGINE_CLASS(ShowChoicesCommand, Command)
 

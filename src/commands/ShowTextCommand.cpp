@@ -27,7 +27,7 @@ public:
     }
 
     engine::Routine RunCommand(CutsceneContext& context) override {
-        CheckMessageOptions(context);
+        for (const std::string& problem : ProblemsOfOptions()) AddRuntimeError(context, problem);
         if (DebugManager::LogDialogue()) AddRuntimeDebugLog(context, dialogueData.ToString());
         RPGDialogueBoxManager& window = *RPGDialogueBoxManager::Instance();
         while (window.showingAnyUI()) co_await ParserYieldNull(context);
@@ -42,13 +42,11 @@ public:
     void OnValidateData(const CutsceneScheme&, int) override {
         if (Trim(dialogueData.dialogueString.p_string).empty())
             AddEditorWarning("No dialogue string defined. Message will be empty");
+        for (const std::string& problem : ProblemsOfOptions()) AddEditorError(problem);
     }
 
     void ReadFrom(const engine::Json& from, engine::References& references) {
-        if (from.IsList() || from["dialogueString"])
-            dialogueData.ReadFrom(from, references);
-        else
-            Command::ReadFrom(from, references);
+        ReadWithRecord(from, engine::TypeOf<RPGDialogueData>(), &dialogueData, references);
     }
 
 private:
@@ -60,12 +58,14 @@ private:
         return choices && choices->WillShow();
     }
 
-    void CheckMessageOptions(const CutsceneContext& context) const {
+    std::vector<std::string> ProblemsOfOptions() const {
+        std::vector<std::string> problems;
         for (const auto& option : dialogueData.messageOptions)
             if (!option.IsNameBox() && !option.IsPositionOverride())
-                AddRuntimeError(context, "ShowTextCommand has a message option of codeType " +
-                                             std::string(engine::EnumName(option.codeType)) +
-                                             " which is not currently supported");
+                problems.push_back("ShowTextCommand has a message option of codeType " +
+                                   engine::EnumName(option.codeType) +
+                                   " which is not currently supported");
+        return problems;
     }
 };
 COMMAND_FIELDS(ShowTextCommand, dialogueColor, dialogueData, allowParallelParsing)

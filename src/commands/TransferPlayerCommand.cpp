@@ -10,13 +10,14 @@
 #include "overworld/camera/CameraController.h"
 #include "overworld/characters/PlayerController.h"
 #include "overworld/events/TileEventBehaviour.h"
+#include "overworld/maps/MapHandler.h"
 #include "overworld/maps/MapLoadingManager.h"
 #include "overworld/rpg/RPGGameManager.h"
 #include "ui/ScreenFade.h"
 
 namespace Plotwright {
 
-// Takes the player to another place, on this map or another one. Graphs say just where:
+// Takes the player to another place, on this map or another one:
 // {"TransferPlayer": {"map": 3, "locationData": [12, 7], "direction": "Up"}}
 class TransferPlayerCommand : public Command {
     ENGINE_CLASS(TransferPlayerCommand, Command)
@@ -43,6 +44,7 @@ public:
             co_await TransferOnMap(place, fadeTime);
         else
             co_await TransferToMap(place, fadeTime, context);
+        KeepOnMap(place, context);
         ScreenFade::SetFadeColor(engine::Color::Black());
     }
 
@@ -52,15 +54,23 @@ public:
     }
 
     void ReadFrom(const engine::Json& from, engine::References& references) {
-        if (from["locationData"])
-            TransferPlayerData::ClassInfo().Read(from, &transferPlayerData, references);
-        else
-            Command::ReadFrom(from, references);
+        ReadWithRecord(from, TransferPlayerData::ClassInfo(), &transferPlayerData, references);
+        if (!from["locationData"] && !from["transferPlayerData"])
+            from.Report("it lacks locationData, the cell: [12, 7]");
     }
 
 private:
     static bool Exists(const TransferPlayerData& place) {
         return std::ranges::count(engine::Scenes::Names(), place.GetFormattedSceneName()) > 0;
+    }
+
+    void KeepOnMap(const TransferPlayerData& place, const CutsceneContext& context) const {
+        const MapHandler* map = MapHandler::Instance();
+        const engine::Vector2Int cell = place.locationData.pos;
+        if (!map || map->mapId != place.map || map->IsValidPosition(cell)) return;
+        AddRuntimeError(context, "The map " + std::to_string(place.map) + " has no cell (" +
+                                     std::to_string(cell.x) + ", " + std::to_string(cell.y) + ")");
+        PlayerController::Instance()->TeleportToPosition(map->GetClosestValidPosition(cell));
     }
 
     static engine::Routine TransferOnMap(TransferPlayerData place, float fadeTime) {

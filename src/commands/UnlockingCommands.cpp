@@ -24,6 +24,9 @@ public:
         properties.commandName = "AddPersistentString";
         properties.infoString = persistentString;
     }
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (persistentString.empty()) AddEditorError("it lacks the word");
+    }
     void OnCommandStart(CutsceneContext& context) override {
         if (persistentString.empty())
             return AddRuntimeError(context,
@@ -46,6 +49,9 @@ public:
     CategorizedCommonEvent::Category eventCategory{};
     int resultVariableIndex = 0;  // the number's place in variables/Numbers.json
 
+    void OnValidateData(const CutsceneScheme&, int) override {
+        AddEditorError(ProblemOfNumber(resultVariableIndex));
+    }
     void OnCommandStart(CutsceneContext& context) override {
         const int id =
             CategorizedCommonEventManager::Instance()->NextExecutableCommonEventForCategory(
@@ -72,6 +78,9 @@ public:
     void PropertyDefinition(Properties& properties) const override {
         properties.commandName = "ForceRefreshTileEvent";
         properties.infoString = std::to_string(targetEventId);
+    }
+    void OnValidateData(const CutsceneScheme&, int) override {
+        if (targetEventId <= 0) AddEditorError("it has to name an event of the map");
     }
     void OnCommandStart(CutsceneContext&) override {
         using enum RPGCutsceneTrigger::RPGTriggerCategory;

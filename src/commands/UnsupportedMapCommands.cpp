@@ -12,6 +12,9 @@ class ChangeBattleBackgroundCommand : public Command {
 public:
     std::string stringParam1, stringParam2;
 
+    void OnValidateData(const CutsceneScheme&, int) override {
+        AddEditorError("isn't supported: battles take their background from the map");
+    }
     void OnCommandStart(CutsceneContext& context) override {
         AddRuntimeError(context, "ChangeBattleBackgroundCommand not yet supported. stringParam1: " +
                                      stringParam1 + "; stringParam2: " + stringParam2);
@@ -26,6 +29,9 @@ class ChangeTilesetCommand : public Command {
 public:
     int tilesetId = 0;
 
+    void OnValidateData(const CutsceneScheme&, int) override {
+        AddEditorError("isn't supported: a map's tiles stay as they are painted");
+    }
     void OnCommandStart(CutsceneContext& context) override {
         AddRuntimeError(context, "ChangeTilesetCommand not yet supported. tilesetId: " +
                                      std::to_string(tilesetId));

@@ -10,7 +10,7 @@ using namespace tests;
 TEST(BattleCommands, GoOnWithWhatBelongsToTheResult) {
     Fight fight(R"("Main": [{"Wait": 0.1}])", R"([{"turns": [0, 0]}])");
     CutsceneParser& parser = fight.RunGraph(R"(
-        {"BattleProcessing": {"troop": 1, "canEscape": true,
+        {"BattleProcessing": {"troop": 1, "canEscape": true, "continueWhenLoser": true,
             "winCommand": [{"DebugLog": "won"}],
             "escapeCommand": [{"DebugLog": "escaped"}],
             "loseCommand": [{"DebugLog": "lost"}]}},

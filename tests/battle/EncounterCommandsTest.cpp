@@ -138,5 +138,6 @@ TEST(PartyCommands, PutSomebodyIntoOneSlotOnly) {
     fight.RunGraph(R"({"SetEquippedActor": [1, 0]})");
     EXPECT_EQ(slots[1], nullptr);
     fight.RunGraph(R"({"SetEquippedActor": [4, 1]})");
+    fight.ExpectError("slotIndex goes from 0 to 3");
     fight.ExpectError("invalid slotIndex 4");
 }

@@ -122,7 +122,6 @@ public:
         std::map<std::string_view, const Class*> commands;
         for (const Class* type : Class::All())
             if (type->IsA(Command::ClassInfo()) && type->create && !ofTests.Find(*type) &&
-                type != &Command::ClassInfo() &&
                 !type->ShortName().starts_with("FlowLabel"))  // they do nothing
                 commands[Command::ShortNameOf(*type)] = type;
         std::string text = introduction;

@@ -4,6 +4,7 @@
 
 #include "CutsceneGame.h"
 #include "cutscene/commands/CutsceneGraph.h"
+#include "cutscene/commands/EntryCommand.h"
 #include "engine/kernel/SceneObject.h"
 
 using namespace Plotwright;
@@ -49,7 +50,8 @@ TEST(CutsceneScheme, MakesThePagesThatAreMissingBefore) {
 TEST(CutsceneScheme, OwnsItsCommands) {
     TestGame game;
     auto* scheme = new CutsceneScheme;
-    engine::Ref<Command> first = new Command, second = new Command, outside = new Command;
+    engine::Ref<Command> first = new EntryCommand, second = new EntryCommand,
+                         outside = new EntryCommand;
     scheme->AddRange({first, second});
     first->nextCommand = second;
     second->nextCommand = outside;

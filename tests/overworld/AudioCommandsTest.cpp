@@ -67,6 +67,7 @@ TEST_F(AudioCommands, LetASoundComeFromAPlace) {
     EXPECT_EQ(heard(), 0) << "nobody is so near";
     Run(R"({"RPGPlayAudio": {"soundType": "SE", "audioClip": "Audio/BGM/Inn.ogg", "presetKey": "Nera"}},
            "StopSE")");
+    game.ExpectError("there is no 3D audio preset \"Nera\"");
     game.ExpectError("3d presetKey \"Nera\" could not be found");
     EXPECT_FALSE(sounds[0]->InPlayRoutine());
 }

@@ -85,6 +85,7 @@ TEST(MapEffects, AShadowFallsAwayFromTheStrongestLight) {
         {"CharacterEffects": {"functionType": "ShadowSource", "lightSourceId": 3, "pos": [3, 0]}},
         {"CharacterEffects": {"functionType": "ShadowSource", "lightSourceId": 5, "pos": [1, 0]}},
         {"CharacterEffects": {"m_affectedEffects": ["Shadows"], "toggleOn": true}})");
+    game.ExpectError("lightSourceId goes from 0 to 4");
     game.ExpectError("lightSourceId: 5 is out of range. Max value: 4.");
     auto& shadows = *ShadowController::Instance();
     shadows.lightIntensity = 80;

@@ -85,8 +85,10 @@ TEST(MoveRoutes, GoOnAfterALoad) {
 }
 
 TEST(MoveRoutes, Scripts) {
-    RoutesGame game(baker + R"("starts": "OnStart", "commands": [{"SetMoveRoute": [[
-        ["Script", "self_switch", "B", true], ["Script", "@move_speed = 5"], ["Script", "fadeout", 17]], true]},
+    RoutesGame game(
+        baker +
+        R"("starts": "OnStart", "commands": [{"SetMoveRoute": {"waitForCompletion": true, "moves": [
+        ["Script", "self_switch", "B", true], ["Script", "@move_speed = 5"], ["Script", "fadeout", 17]]}},
         {"Comment": "[self.B]"}])");
     EXPECT_TRUE(game.Event("A").GetSelfSwitchGameVariable(2)->boolValue());
     game.RunFrames(8);

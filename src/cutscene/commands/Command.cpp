@@ -44,8 +44,34 @@ std::string TitleOf(const engine::Class& commandClass) {
 }
 
 void AddNew(std::vector<std::string>& messages, std::string message) {
-    if (!std::ranges::count(messages, message)) messages.push_back(std::move(message));
+    if (!message.empty() && !std::ranges::count(messages, message))
+        messages.push_back(std::move(message));
 }
+
+// Finds in the command what its record doesn't have.
+class FieldsOfBoth : public engine::References {
+public:
+    FieldsOfBoth(Command& command, const engine::Json& from, engine::References& outside)
+        : m_command(command), m_from(from), m_outside(outside) {}
+
+    void Bind(const engine::Json& from, const engine::ReferenceType& type,
+              void* reference) override {
+        m_outside.Bind(from, type, reference);
+    }
+    void OnUnknownField(const engine::Json& value, const engine::Class& owner) override {
+        if (m_from[value.key()] != value) return m_outside.OnUnknownField(value, owner);
+        const engine::Class& commandClass = m_command.GetClass();
+        if (const engine::Field* field = commandClass.FindField(value.key()))
+            field->type->Read(value, field->In(&m_command), m_outside);
+        else
+            m_outside.OnUnknownField(value, commandClass);
+    }
+
+private:
+    Command& m_command;
+    engine::Json m_from;
+    engine::References& m_outside;
+};
 
 }  // namespace
 
@@ -82,6 +108,14 @@ void Command::ReadFrom(const engine::Json& from, engine::References& references)
     for (engine::Json value : from) read(value);
 }
 
+void Command::ReadWithRecord(const engine::Json& from, const engine::Type& type, void* record,
+                             engine::References& references) {
+    for (const engine::Field& field : GetClass().fields)
+        if (field.In(this) == record && from[field.name]) return ReadFrom(from, references);
+    FieldsOfBoth both(*this, from, references);
+    type.Read(from, record, both);
+}
+
 std::string Command::GetString(bool includeBrackets) const {
     const auto& [name, info, color, blocks] = properties();
     if (includeBrackets) return "{ " + name + ", " + info + "}";
@@ -109,6 +143,7 @@ void Command::LogRuntimeMessage(const CutsceneContext& context, std::string_view
         if (!trackedMessages->insert(text).second) return;
         text += "\n[Repeat logging has been disabled for this message]";
     }
+    if (!place.empty()) text += "\nat " + place;
     engine::Log(static_cast<engine::LogLevel>(type), text,
                 overrideContext ? overrideContext : graph);
 }

@@ -11,6 +11,10 @@
 #include "engine/kernel/Object.h"
 #include "engine/kernel/Routine.h"
 
+namespace engine {
+class Type;
+}
+
 namespace Plotwright {
 
 class Command;
@@ -54,6 +58,7 @@ public:
     bool commandEnabled = true;                // a disabled command only leads to nextCommand
     engine::Ref<Command> nextCommand;          // null ends the run
     int page = 0;                              // index of its page in the graph
+    std::string place;                         // where it is written, with its line; for messages
 
     // --- What a command overrides
 
@@ -104,8 +109,8 @@ public:
                             bool onlyLogOnce = false) const {
         LogRuntimeMessage(context, message, DebugLogType::Log, onlyLogOnce);
     }
-    // Names the parser, the graph and the command. The line is about `overrideContext`, or else the
-    // graph.
+    // Names the parser, the graph, the command and its place. The line is about `overrideContext`,
+    // or else the graph.
     void LogRuntimeMessage(const CutsceneContext& context, std::string_view message,
                            DebugLogType type, bool onlyLogOnce,
                            const engine::Object* overrideContext = nullptr) const;
@@ -115,6 +120,7 @@ public:
     static void TryAddRuntimeWarning(const CutsceneContext* context, std::string_view message,
                                      bool onlyLogOnce = false);
 
+    // An empty message reports nothing.
     void AddEditorError(std::string message);
     void AddEditorWarning(std::string message);
     struct LogData {
@@ -135,6 +141,14 @@ public:
     static std::string_view ShortNameOf(const engine::Class& commandClass);  // "ShakeScreen"
     // The colour of a class and of those that derive from it.
     static bool SetDisplayColor(const engine::Class& commandClass, engine::Color color);
+
+protected:
+    Command() = default;  // graphs have only its kinds
+
+    // For a command that is mostly about one record: its ReadFrom calls this. Graphs then write the
+    // record's fields among the command's own, or whatever else the record is read from.
+    void ReadWithRecord(const engine::Json& from, const engine::Type& type, void* record,
+                        engine::References& references);
 
 private:
     mutable std::optional<Properties> m_properties;

@@ -16,4 +16,9 @@ void ConditionalCommand::OnCommandStart(CutsceneContext& context) {
     context.nextCommand = conditionalData.Evaluate(context) ? nextCommand : falseCommand;
 }
 
+void ConditionalCommand::OnValidateData(const CutsceneScheme&, int) {
+    if (conditionalData.elements.empty())
+        AddEditorWarning("without conditionalData it always goes on with nextCommand");
+}
+
 }  // namespace Plotwright

@@ -16,6 +16,7 @@ public:
     void PropertyDefinition(Properties& properties) const override;
     void OnCommandStart(CutsceneContext& context) override;
     void RunCommandWithSkip(CutsceneContext& context) override { OnCommandStart(context); }
+    void OnValidateData(const CutsceneScheme& scheme, int commandIndex) override;
 };
 
 }  // namespace Plotwright

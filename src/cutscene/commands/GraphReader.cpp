@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "core/utilities/Text.h"
 #include "cutscene/commands/CutsceneScheme.h"
 #include "cutscene/commands/EntryCommand.h"
 #include "engine/data/Json.h"
@@ -21,6 +22,17 @@ const engine::Class* CommandNamed(std::string_view name) {
             found && found->create && found->IsA(Command::ClassInfo()))
             return found;
     return nullptr;
+}
+
+// The usual mistake: ", but "ShowText"" for "showText".
+std::string HintFor(std::string_view name) {
+    const std::string lowerCase = UtilityFunctions::ToLowerCase(std::string(name));
+    for (const engine::Class* type : engine::Class::All())
+        if (type->create && type->IsA(Command::ClassInfo()))
+            if (std::string known(Command::ShortNameOf(*type));
+                UtilityFunctions::ToLowerCase(known) == lowerCase)
+                return ", but \"" + known + "\"";
+    return "; docs/commands.md lists them";
 }
 
 // In a list each command is a text, or an object that holds the command and perhaps a name for it.
@@ -81,6 +93,7 @@ private:
 
     int AddStep(Command* command, const Json& from, int holder) {
         command->page = m_page;
+        command->place = from.Place();
         m_steps.push_back({command, from, holder});
         return static_cast<int>(m_steps.size()) - 1;
     }
@@ -101,8 +114,8 @@ private:
         const engine::Class* commandClass = CommandNamed(commandName);
         if (!commandClass) {
             (fields ? fields : from)
-                .Report("there is no command \"" + std::string(commandName) +
-                        "\"; docs/commands.md lists them");
+                .Report("there is no command \"" + std::string(commandName) + "\"" +
+                        HintFor(commandName));
             return false;
         }
         if (from.IsObject() && from.Count() > (name ? 2 : 1))

@@ -57,6 +57,10 @@ GameVariableReference GameVariableReference::WithIds(const VariableScope& scope)
     return {gameVariableSet(scope)->id(), variable->id(), supportedTypesInfo};
 }
 
+bool GameVariableReference::IsNone() const {
+    return selfVariableName.empty() && !GameVariable::ValidId(dataId);
+}
+
 std::optional<ComparisonType> GameVariableReference::KnownKind() const {
     std::string ignoredError;
     const GameVariable* variable =
@@ -83,8 +87,8 @@ std::string GameVariableReference::ToString() const {
 }
 
 std::string GameVariableReference::GetCurDisplayString() const {
+    if (IsNone()) return "None";
     if (!selfVariableName.empty()) return Quoted("self." + selfVariableName);
-    if (!GameVariable::ValidId(dataId)) return "None";
     if (!gameVariableSet()) return "Missing Set (" + Quoted(cachedDataName) + ")";
     const GameVariable* variable = gameVariable();
     std::string path = Quoted(cachedDataName + "." + cachedVarName);

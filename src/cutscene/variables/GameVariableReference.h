@@ -41,6 +41,7 @@ class GameVariableReference {
     // The same variable by its ids, for whoever looks at it later.
     GameVariableReference WithIds(const VariableScope& scope) const;
 
+    bool IsNone() const;  // nobody has said which
     // Of the variable, as far as a table tells.
     std::optional<ComparisonType> KnownKind() const;
     bool InvalidTypeFound() const;  // it leads to a variable of a type that it doesn't accept

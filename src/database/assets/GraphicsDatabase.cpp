@@ -36,6 +36,13 @@ std::vector<std::string> GraphicsDatabase::GetNames(const std::string& folder) {
     return names;
 }
 
+std::string GraphicsDatabase::ProblemOf(const std::string& folder, const std::string& name) {
+    if (name.empty() || !HasInstance() ||
+        Instance()->FilesIn(folder).contains(UtilityFunctions::ToLowerCase(name)))
+        return "";
+    return "there is no art/" + folder + "/" + name + ".png";
+}
+
 template <class T>
 T* GraphicsDatabase::Find(const std::string& folder, const std::string& name,
                           const std::string& part) {
@@ -56,17 +63,19 @@ Sprite* GraphicsDatabase::GetFaceGraphic(const std::string& fullKeyName) {
     return Find<Sprite>("faces", fullKeyName.substr(0, end), "#" + fullKeyName.substr(end + 1));
 }
 
-bool GraphicsDatabase::HasFaces(const std::string& faceName) {
-    return FilesIn("faces").contains(UtilityFunctions::ToLowerCase(faceName));
-}
-
 Sprite* GraphicsDatabase::GetParallaxBackgroundSprite(const std::string& key) {
     return Find<Sprite>("parallaxes", key);
 }
 
+static std::string FileOf(const IndexedStringKey& character) {
+    return character.index() == 0 ? character.key() : character.ToString();
+}
 CharacterGraphicData* GraphicsDatabase::GetCharacterGraphicData(const IndexedStringKey& key) {
     if (key.KeyIsEmpty() || key.index() < 0) return nullptr;
-    return Find<CharacterGraphicData>("people", key.index() == 0 ? key.key() : key.ToString());
+    return Find<CharacterGraphicData>("people", FileOf(key));
+}
+std::string GraphicsDatabase::ProblemOf(const IndexedStringKey& character) {
+    return character.KeyIsEmpty() ? "" : ProblemOf("people", FileOf(character));
 }
 
 Sprite* GraphicsDatabase::GetExplicitTilesetSprite(const IndexedStringKey& key) {

@@ -33,12 +33,14 @@ public:
     // Letter case doesn't matter.
     engine::Sprite* GetFaceGraphic(const std::string& faceName, int faceIndex);
     engine::Sprite* GetFaceGraphic(const std::string& fullKeyName);  // "Ember_0"
-    bool HasFaces(const std::string& faceName);                      // without loading them
     engine::Sprite* GetParallaxBackgroundSprite(const std::string& key);
     CharacterGraphicData* GetCharacterGraphicData(const IndexedStringKey& key);
     engine::Sprite* GetExplicitTilesetSprite(const IndexedStringKey& key);
 
     std::vector<std::string> GetNames(const std::string& folder);  // of its pictures, "people"
+    // What is wrong with a name that authored content gives; empty: nothing.
+    static std::string ProblemOf(const std::string& folder, const std::string& name);
+    static std::string ProblemOf(const IndexedStringKey& character);
 
     // The icon for the device in use, for a sprite that stands for a control.
     engine::Sprite* GetControlIcon(const std::string& originalSpriteName) const;

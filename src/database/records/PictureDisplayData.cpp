@@ -29,4 +29,11 @@ engine::Vector2Int PictureDisplayData::GetPosition() const {
     return {Coordinate(gvRefPosX, "x", "gvRefPosX"), -Coordinate(gvRefPosY, "y", "gvRefPosY")};
 }
 
+std::string PictureDisplayData::Problem() const {
+    if (alpha < 0 || alpha > 1) return "alpha goes from 0 to 1";
+    if (designation == Designation::Variable && (gvRefPosX.IsNone() || gvRefPosY.IsNone()))
+        return "the designation Variable needs gvRefPosX and gvRefPosY";
+    return "";
+}
+
 }  // namespace Plotwright

@@ -30,6 +30,7 @@ struct PictureDisplayData {
     BlendType blendType = BlendType::Normal;
 
     engine::Vector2Int GetPosition() const;  // to the right and up; asks the variables anew
+    std::string Problem() const;             // of authored content; empty: none
 };
 
 // A picture as savegames keep it.

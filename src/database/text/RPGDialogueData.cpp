@@ -64,9 +64,8 @@ void RPGDialogueData::ReadFrom(const engine::Json& from, engine::References& ref
         from.Report(
             "a code begins with two backslashes, and a file writes each of them twice: "
             "\\\\\\\\N[1]");
-    if (!faceGraphicKey.empty() && GraphicsDatabase::HasInstance() &&
-        !GraphicsDatabase::Instance()->HasFaces(faceGraphicKey))
-        from["faceGraphicKey"].Report("there is no art/faces/" + faceGraphicKey + ".png");
+    const std::string problem = GraphicsDatabase::ProblemOf("faces", faceGraphicKey);
+    if (!problem.empty()) from["faceGraphicKey"].Report(problem);
 }
 
 }  // namespace Plotwright

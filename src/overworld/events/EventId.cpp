@@ -21,8 +21,8 @@ const engine::TiledMap* MapOf(const Json& from) {
 
 int ReadEventId(const Json& from) {
     if (int id = 0; from.ReadNumber(id)) return id;
-    if (from.IsText() && from.Text() == "Self") return 0;
-    if (from.IsText() && from.Text() == "Player") return -1;
+    if (from.IsText() && from.Text() == "Self") return EventId::self;
+    if (from.IsText() && from.Text() == "Player") return EventId::player;
     const engine::TiledMap* map = from.IsText() ? MapOf(from) : nullptr;
     if (!map) {
         from.ReportExpected("\"Self\", \"Player\" or, in a map's folder, the name of an event");

@@ -10,9 +10,10 @@ namespace Plotwright {
 // other number the id of an event. Code takes it for an int. An authored file has "Self", "Player"
 // or the event's name in the map editor.
 struct EventId {
-    int value = 0;
+    static constexpr int self = 0, player = -1;
+    int value = self;
 
-    constexpr EventId(int value = 0) : value(value) {}
+    constexpr EventId(int value = self) : value(value) {}
     constexpr operator int() const { return value; }
     static const engine::Type& FieldType();
 };

@@ -1,6 +1,7 @@
 #include "overworld/rpg/NumberedVariables.h"
 
 #include "cutscene/variables/GameVariablesManager.h"
+#include "cutscene/variables/VariableTable.h"
 #include "overworld/rpg/RURUrezaUtils.h"
 
 namespace Plotwright {
@@ -25,6 +26,15 @@ GameVariable* FindSwitch(int index) {
     return Find(RURUrezaUtils::CONDITION_SWITCHES_GVSETID, index);
 }
 GameVariable* FindNumber(int index) { return Find(RURUrezaUtils::INT_VARIABLES_GVSETID, index); }
+
+std::string ProblemOfNumber(int index) {
+    const VariableTable* table = VariableTable::Find("Numbers");
+    if (!table) return "";
+    const std::vector<GameVariable>& numbers = table->data().gameVariables();
+    const auto place = static_cast<size_t>(index);
+    if (place < numbers.size() && !numbers[place].name.empty()) return "";
+    return "variables/Numbers.json has nothing at " + std::to_string(index);
+}
 
 Difficulty CurrentDifficulty() {
     if (IsOn(painlessSwitch)) return Difficulty::Painless;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 namespace Plotwright {
 
 class GameVariable;
@@ -8,6 +10,8 @@ class GameVariable;
 // game/variables/Switches.json and Numbers.json. None where there is no such variable.
 GameVariable* FindSwitch(int index);
 GameVariable* FindNumber(int index);
+// What is wrong with a place that authored content gives for Numbers.json; empty: nothing.
+std::string ProblemOfNumber(int index);
 
 // How hard the player wants it, as chosen at the first fire.
 enum class Difficulty { Painless, Normal, Pain };

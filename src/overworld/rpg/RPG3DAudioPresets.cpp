@@ -7,4 +7,9 @@ namespace Plotwright {
 
 ENGINE_FIELDS(RPG3DAudioPresets, presets)
 
+std::string RPG3DAudioPresets::ProblemOf(const std::string& key) {
+    if (key.empty() || !HasInstance() || Instance()->presets.ContainsKey(key)) return "";
+    return "there is no 3D audio preset \"" + key + "\"";
+}
+
 }  // namespace Plotwright

@@ -12,6 +12,9 @@ class RPG3DAudioPresets : public GameManagementBehaviour<RPG3DAudioPresets> {
 
 public:
     SDictionary<std::string, AudioSource3DSettings> presets;
+
+    // What is wrong with a key that authored content gives; empty: nothing.
+    static std::string ProblemOf(const std::string& key);
 };
 
 }  // namespace Plotwright

@@ -53,6 +53,7 @@ void LocalizedString::Refresh() {
 }
 
 void LocalizedString::ReadFrom(const engine::Json& from, engine::References& references) {
+    if (from.IsText() && from.Text().empty()) return;  // none
     if (!from.IsList() && !from.IsObject())
         return from.ReportExpected("a text with its key, as [\"Come in!\", \"inn.welcome\"]");
     ClassInfo().ReadFields(from, this, references);
