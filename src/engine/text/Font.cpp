@@ -41,12 +41,16 @@ void Font::ReadWithout() const {
 
 const Glyph* Font::Find(char32_t character) const {
     auto [known, isNew] = m_glyphs.try_emplace(character);
+    std::unique_ptr<Glyph>& glyph = known->second;  // stays while others are found
     if (isNew) {
         char32_t drawn = character == lowEllipsis ? U'\u2026' : character;
-        if (Has(drawn)) known->second = std::make_unique<Glyph>(m_file->Draw(drawn));
-        if (character == lowEllipsis && known->second) known->second->shape.bottom = 0;
+        if (Has(drawn)) glyph = std::make_unique<Glyph>(m_file->Draw(drawn));
+        if (character == lowEllipsis && glyph) glyph->shape.bottom = 0;
+        // Fonts for Japanese let it stand on its cedilla, as high as a capital.
+        if (const Glyph* plain = character == U'ç' && glyph ? Find(U'c') : nullptr)
+            glyph->shape.bottom = plain->shape.bottom + plain->shape.height - glyph->shape.height;
     }
-    return known->second.get();
+    return glyph.get();
 }
 
 bool Font::Has(char32_t character) const {
