@@ -86,7 +86,10 @@ bool UpdateLocalizationTable() {
     engine::LogCapture log;
     AuthoredTexts authored;
     authored.ReadAll();
-    if (log.Count(engine::LogLevel::Error, "") > 0) return false;
+    if (log.Count(engine::LogLevel::Error, "") > 0) {
+        engine::LogError("The localization table stays as it is until these mistakes are gone");
+        return false;
+    }
     engine::Scenes::Load("Boot");  // it brings the manager, which knows the languages
     engine::Game::Current().RunFrame();
     const LocalizationManager& manager = *LocalizationManager::Instance();
