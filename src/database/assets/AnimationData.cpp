@@ -33,6 +33,14 @@ void AnimationData::ReadJson(const engine::Json& content) {
             // Whoever plays it stretches each picture to the size of a cell.
             if (element.sprite) element.scale *= element.sprite->Size().x / ANIM_CELL_SIZE;
         }
+    const int last = static_cast<int>(frames.size()) - 1;
+    auto check = [last](int frame, const engine::Json& place) {
+        if (frame > last)
+            place.Report("there is no frame " + std::to_string(frame) + ": they go from 0 to " +
+                         std::to_string(last));
+    };
+    check(lands, content["lands"]);
+    for (const AnimationEvent& event : timings) check(event.frame, content["timings"]);
 }
 
 }  // namespace Plotwright

@@ -162,6 +162,7 @@ TEST(AuthoredTexts, NeedAKeyOfTheirOwn) {
     game.ExpectError("Phrases.json:2: the text \"Bye\" needs a key");
     game.ExpectError("Phrases.json:4: the key \"bye\" has another text at Phrases.json:3");
     game.ExpectError("Phrases.json:5: expected a text with its key");
+    game.ExpectError("The localization table stays as it is");
 }
 
 TEST(LocGender, PicksAVariant) {
