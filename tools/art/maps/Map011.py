@@ -65,4 +65,7 @@ def place():
     it.lights.append((17.2, 18.6, 140, 0.7, (0.95, 0.66, 0.34)))  # his torches
     for number, name in enumerate(("HatOne", "HatTwo", "HatThree")):
         it.event(name, 16 + number, 18, "Hat")
+    for y in (*range(10, 15), *range(18, 22)):  # whoever walks along the edge gets there, too
+        it.event("ToLanes", 0, y)
+        it.event("ToRace", 29, y)
     return it

@@ -5,7 +5,7 @@ from places.hilltown import FAIRLIGHT, hang_string, stand_house
 
 
 def place():
-    it = Place(27, 20, "HillTown", "Fair", "Roofs", ambient=FAIRLIGHT)
+    it = Place(27, 20, "HillTown", "Fair", "Roofs", "Roadside", ambient=FAIRLIGHT)
     it.fill("Paving", y=5, height=15)
     for x, foot, kind in ((-2, 1, 0), (4, 1, 1), (10, 1, 0), (16, 1, 1), (22, 1, 0), (-4, 3, 1), (2, 3, 0), (8, 3, 1), (14, 3, 0), (20, 3, 1),
                           (26, 3, 0), (-2, 4, 1), (5, 4, 1), (11, 4, 1), (17, 4, 0), (23, 4, 1)):
@@ -24,7 +24,7 @@ def place():
     hang_string(it, "LongString", 11, 8)
     hang_string(it, "ShortString", 18, 8)
     for x, y, name in ((12, 6, "Barrel"), (16, 7, "Crates"), (12, 18, "Bench"), (5, 18, "Brazier"), (21, 18, "Barrel"), (22, 18, "Barrel"),
-                       (21, 19, "Crates"), (16, 13, "Straw"), (24, 8, "Barrel"), (0, 12, "Crates")):
+                       (21, 19, "Crates"), (16, 13, "Straw"), (24, 8, "Barrel"), (0, 12, "Crates"), (1, 14, "Signpost")):
         it.stand(name, x, y)
     for x, y in ((8, 14), (18, 14), (3, 16), (24, 15)):
         it.story_lamp(x, y)
@@ -49,4 +49,8 @@ def place():
     for x in (2, 3, 6, 7, 10, 11, 15, 16, 18, 19, 21, 22):
         it.event("Door", x, 5)
     it.event("Start", 24, 16, "Ember", "left")
+    it.event("Signpost", 1, 14)
+    for y in (13, 14, 18, 19):  # whoever walks along the edge gets there, too
+        it.event("ToMeadow", 0, y)
+        it.event("ToFair", 26, y)
     return it
