@@ -2,8 +2,8 @@
 
 from drawing.placing import Place
 
-MORNING = (1.30, 1.20, 1.16)
-SUN = (1.0, 0.62, 0.34)
+MORNING = (1.26, 1.14, 1.10)
+SUN = (1.0, 0.56, 0.22)
 BEAMS = ((0, 4), (0, 8), (9, 15))  # where the sun comes between the roofs, and falls across the square
 
 
@@ -27,7 +27,7 @@ def place():
     it.lights = [(13, 0, 620, 0.8, (0.9, 0.4, 0.3))]  # no lamp shows by day
     for x, y in BEAMS:
         spots = [(x + far * 1.1, y + far * 0.62) for far in range(0, 30, 2)]
-        it.lights += [(*spot, 125, 0.5, SUN) for spot in spots if spot[0] < 27 and spot[1] < 21]
+        it.lights += [(*spot, 115, 0.6, SUN) for spot in spots if spot[0] < 27 and spot[1] < 21]
     it.event("Morning", 0, 20)
     for name, x, y, facing in (("Vyra", 12, 13, "down"), ("Snuff", 8, 13, "up"), ("Bellows", 11, 14, "up"), ("Rush", 16, 13, "left"),
                                ("Taper", 20, 14, "up"), ("Girl", 17, 16, "left"), ("Farmer", 16, 16, "right"), ("OldWoman", 22, 14, "down"),
