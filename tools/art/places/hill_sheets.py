@@ -117,5 +117,5 @@ def tower_foot():
 DRAWINGS = {
     "tiles/HillTown": hill_town, "tiles/Fair": fair, "tiles/Roofs": rooftops, "tiles/Chandlery": chandlers,
     "tiles/Games": game_booths, "tiles/Backstage": backstage,
-    "tiles/TowerFoot": tower_foot,
+    "tiles/TowerFoot": tower_foot, "pictures/OpenUpperGate": lambda: hilltown.upper_gate(True).cut(0, 64, 96, 64),
 }
