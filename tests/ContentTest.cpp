@@ -97,9 +97,9 @@ TEST(Content, EveryTextIsInTheLocalizationTable) {
             << "run tools/update-texts: " << text.p_stringID << " has a new text";
         for (Language language : manager.GetSupportedLanguagesESL()) {
             known = table.Find(language, text.p_stringID);
-            EXPECT_TRUE((known && !known->empty()) || text.p_string.empty())
-                << "game/Localization/Texts.csv lacks the " << EnumName(language) << " text of "
-                << text.p_stringID;
+            if ((!known || known->empty()) && !text.p_string.empty())
+                ADD_FAILURE() << "game/Localization/Texts.csv lacks the " << EnumName(language)
+                              << " text of " << text.p_stringID;
         }
     }
 }

@@ -46,10 +46,6 @@ public:
                            engine::EnumName(eventVariableType));
         if (eventVariableType == CharacterGraphicIndexedStringKey)
             AddEditorError(GraphicsDatabase::ProblemOf(indexedStringKeyParam));
-        if (eventVariableType == Graphic &&
-            !characterGraphicSpriteInfoParam.isExplicitTilesetGraphic())
-            AddEditorError(GraphicsDatabase::ProblemOf(
-                characterGraphicSpriteInfoParam.graphicIndexedStringKey()));
     }
 
     void OnCommandStart(CutsceneContext& context) override {

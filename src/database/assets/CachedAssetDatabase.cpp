@@ -1,6 +1,7 @@
 #include "database/assets/CachedAssetDatabase.h"
 
 #include "engine/data/Fields.h"
+#include "engine/data/Files.h"
 
 namespace Plotwright {
 
@@ -21,12 +22,16 @@ void CachedAssetDatabaseCollection::ReadJson(const engine::Json& content) {
             kind.Name().ReportExpected("Audio, HapticClip, Animation or PictureUISprite");
             continue;
         }
-        for (engine::Json asset : kind)
-            if (asset.IsText() && kind[asset.key()] == asset)
-                cachedAssets.push_back(
-                    {std::string(asset.key()), *type, std::string(asset.Text())});
-            else
+        for (engine::Json asset : kind) {
+            if (!asset.IsText() || kind[asset.key()] != asset) {
                 asset.Report("a key stands here once, with the address of its asset");
+                continue;
+            }
+            const std::string address(asset.Text());
+            if (!engine::IsInContent(engine::Asset::SplitAddress(address).first))
+                asset.Report("there is no " + address);
+            cachedAssets.push_back({std::string(asset.key()), *type, address});
+        }
     }
 }
 

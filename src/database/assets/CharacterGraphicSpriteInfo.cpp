@@ -140,6 +140,11 @@ void Info::ReadFrom(const engine::Json& from, engine::References& references) {
     int standing = 1;  // the middle column
     *this = {isTile, isTile ? authored.tile : authored.graphic, isTile ? authored.tile.index() : 0,
              authored.facing, standing};
+    const IndexedStringKey& key = m_graphicIndexedStringKey;
+    if (key.key() == ACTOR_CHARACTER_GRAPHIC_KEY) return;
+    const std::string problem = isTile ? GraphicsDatabase::ProblemOf("tiles", key.key())
+                                       : GraphicsDatabase::ProblemOf(key);
+    if (!problem.empty()) from.Report(problem);
 }
 
 }  // namespace Plotwright

@@ -1,5 +1,7 @@
 #include "database/assets/LetterboxArt.h"
 
+#include <set>
+
 #include "engine/data/Fields.h"
 
 namespace Plotwright {
@@ -10,6 +12,16 @@ ENGINE_FIELDS(LetterboxArtConfiguration, defaultLetterboxArtPreset, mainMenuLett
               gameOverLetterboxArtPreset, noArtLetterboxArtPreset, letterboxArtMapAssignments,
               identifiableLetterboxArtPresets)
 ENGINE_FIELDS(LetterboxArtConfiguration::LetterboxArtMapAssignment, mapId, letterboxArtPreset)
+
+void LetterboxArtConfiguration::ReadJson(const engine::Json& content) {
+    Asset::ReadJson(content);
+    std::set<int> maps;
+    for (engine::Json assignment : content["letterboxArtMapAssignments"]) {
+        int map = 0;
+        if (assignment["mapId"].ReadNumber(map) && !maps.insert(map).second)
+            assignment.Report("map " + std::to_string(map) + " has its art further up");
+    }
+}
 
 engine::Sprite* LetterboxArtPreset::SpriteForLayer(LetterboxLayer layer) const {
     switch (layer) {

@@ -44,6 +44,9 @@ public:
         gameOverLetterboxArtPreset, noArtLetterboxArtPreset;
     std::vector<LetterboxArtMapAssignment> letterboxArtMapAssignments;
     std::vector<engine::Ref<LetterboxArtPreset>> identifiableLetterboxArtPresets;
+
+private:
+    void ReadJson(const engine::Json& content) override;
 };
 
 }  // namespace Plotwright

@@ -13,7 +13,7 @@ public:
     Records<TroopData> troops;
 
 private:
-    void ReadJson(const engine::Json& content) override { troops.Read(content); }
+    void ReadJson(const engine::Json& content) override;
 };
 
 class TroopsDatabase final : public RecordDatabase<TroopsDatabase, TroopData> {

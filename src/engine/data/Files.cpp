@@ -10,6 +10,8 @@
 #include <fstream>
 #include <random>
 
+#include "engine/kernel/Game.h"
+
 namespace engine {
 namespace {
 
@@ -36,6 +38,12 @@ void FlushFolderOf(const std::string& path) {
 }
 
 }  // namespace
+
+bool IsInContent(std::string_view address) {
+    std::error_code tooLong;  // as the file system sees it
+    return std::filesystem::is_regular_file(
+        std::filesystem::path(Game::Current().options.content) / address, tooLong);
+}
 
 bool ReadFile(const std::string& path, std::string& content) {
     std::error_code error;

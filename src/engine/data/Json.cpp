@@ -8,6 +8,7 @@
 #include <rapidjson/reader.h>
 
 #include <algorithm>
+#include <cctype>
 #include <cstring>
 
 #include "engine/data/Files.h"
@@ -79,7 +80,12 @@ JsonDocument::JsonDocument(std::string text, std::string name)
     rapidjson::Reader reader;
     if (rapidjson::ParseResult result = reader.Parse<flags>(stream, builder); !result) {
         m_nodes.clear();
-        m_error = PlaceOf(begin + result.Offset()) + ": " + GetParseError_En(result.Code());
+        const char* at = begin + result.Offset();
+        // The parser notices a missing comma only at what comes next, maybe some lines further down.
+        if (result.Code() == rapidjson::kParseErrorObjectMissCommaOrCurlyBracket ||
+            result.Code() == rapidjson::kParseErrorArrayMissCommaOrSquareBracket)
+            while (at > begin && std::isspace(static_cast<unsigned char>(at[-1]))) --at;
+        m_error = PlaceOf(at) + ": " + GetParseError_En(result.Code());
     }
 }
 

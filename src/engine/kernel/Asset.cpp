@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "engine/data/Fields.h"
+#include "engine/data/Files.h"
 #include "engine/kernel/Game.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/World.h"
@@ -85,9 +86,8 @@ Asset* AssetStore::Load(const Class& assetClass, std::string_view address) {
 
 Asset* AssetStore::Read(const Class& assetClass, const std::string& address) {
     auto [file, part] = Asset::SplitAddress(address);
+    if (!IsInContent(file)) return nullptr;
     std::filesystem::path path = Game::Current().options.content + "/" + std::string(file);
-    std::error_code tooLong;  // as the file system sees it
-    if (!std::filesystem::is_regular_file(path, tooLong)) return nullptr;
     World::Authoring authoring;
     auto make = [&, part = part](const Class& which) {
         auto* asset = static_cast<Asset*>(which.create());

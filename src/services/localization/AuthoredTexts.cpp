@@ -104,6 +104,14 @@ bool UpdateLocalizationTable() {
                 table.Add(language, text.p_stringID, "");
     }
     table.ProcessEnglishChangedSet();
+    for (ExtendedSystemLanguage language : manager.GetSupportedLanguagesESL()) {
+        const auto waits = [&](const LocalizedString& text) {
+            return text.hasValue() && table.Find(language, text.p_stringID)->empty();
+        };
+        if (const auto count = std::ranges::count_if(authored.texts(), waits))
+            engine::Log(file.FilePath() + ": " + std::to_string(count) + " texts wait for their " +
+                        engine::EnumName(language));
+    }
     return LocCSVParser::ToCSV(table, file.FilePath());
 }
 

@@ -110,6 +110,7 @@ std::unique_ptr<LocCSVContainer> LocCSVParser::ToContainer(const engine::TextAss
         return nullptr;
     }
     auto container = std::make_unique<LocCSVContainer>();
+    std::set<std::string> keys;
     while (reader.ReadRow(fields)) {
         auto report = [&](const std::string& mistake) {
             engine::LogError(name + ":" + std::to_string(reader.Line()) + ": " + mistake);
@@ -122,6 +123,9 @@ std::unique_ptr<LocCSVContainer> LocCSVParser::ToContainer(const engine::TextAss
         fields.resize(columns->size());
         for (std::string& field : fields) field = UtilityFunctions::ToMultilineString(field);
         const std::string& key = fields[0];
+        if (!keys.insert(key).second)
+            engine::LogWarning(name + ":" + std::to_string(reader.Line()) + ": \"" + key +
+                               "\" has a row further up, which doesn't count");
         for (size_t i = 1; i < fields.size(); ++i) {
             const Column& column = (*columns)[i];
             if (column.kind == Column::SceneContext)
