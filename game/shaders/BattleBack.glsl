@@ -36,5 +36,6 @@ vec4 Paint(vec4 color) {
     if (light > 0.24 || _Angle >= 360.0) return color;
     if (light > 0.12) return vec4(color.rgb * 0.62, 1.0);
     if (light > 0.0) return vec4(color.rgb * 0.34 + vec3(0.02, 0.02, 0.05), 1.0);
-    return vec4(Map(_BlurAmount * 0.1) * vec3(0.45, 0.5, 0.75), 1.0);
+    vec3 dusk = mix(vec3(1.0), vec3(0.45, 0.5, 0.75), smoothstep(0.0, 90.0, _Angle));
+    return vec4(Map(_BlurAmount * 0.1) * dusk, 1.0);
 }

@@ -25,7 +25,7 @@ using engine::WaitSeconds;
 ENGINE_FIELDS(BattleOpening, background, canvasGroupFader_TroopGroup, transitionImage,
               battleTransitionFlashLength, battleTransitionDurationUntilFullOpacity,
               battleTransitionFlashStartingOpacity, battleTransitionFlashEndingOpacity, impactTime,
-              transitionCurve, battleTransitionSpeedFlashFadeIn,
+              impactColor, transitionCurve, battleTransitionSpeedFlashFadeIn,
               battleTransitionSpeedFlashWaitDuration, battleTransitionSpeedFlashFadeOut,
               impactShakePower, impactShakeSpeed, impactShakeDuration, battleTransitionIdleLength,
               battleTransitionDelayBeforeRadial)
@@ -75,10 +75,10 @@ engine::Routine BattleOpening::RunDown(float seconds, float slowness) {
     engine::Material& material = *transitionImage->OwnMaterial();
     transitionImage->SetEnabled(true);
     material.SetFloat("_Step", 0.182f);
-    bool hasTurnedWhite = false;
+    bool hasLitUp = false;
     for (float time = 0; time < seconds; co_await NextFrame()) {
         time += engine::Time::Delta();
-        if (time >= impactTime && !std::exchange(hasTurnedWhite, true)) TurnWhite(slowness);
+        if (time >= impactTime && !std::exchange(hasLitUp, true)) LightUp(slowness);
         const float share = std::min(time / battleTransitionDurationUntilFullOpacity, 1.0f);
         material.SetFloat("_Min", time / seconds);
         material.SetFloat("_Opacity", battleTransitionFlashStartingOpacity +
@@ -87,13 +87,13 @@ engine::Routine BattleOpening::RunDown(float seconds, float slowness) {
     }
 }
 
-void BattleOpening::TurnWhite(float slowness) {
+void BattleOpening::LightUp(float slowness) {
     SpriteImageFlash& flash = *ScreenFlashController::Instance()->mapFlash;
     flash.StopColorFlash();
     flash.StartRoutine(flash.ColorFlashFadeinFadeoutRoutine(
         transitionCurve, battleTransitionSpeedFlashFadeIn * slowness,
         battleTransitionSpeedFlashWaitDuration * slowness,
-        battleTransitionSpeedFlashFadeOut * slowness, engine::Color::White(), true));
+        battleTransitionSpeedFlashFadeOut * slowness, impactColor, true));
 }
 
 }  // namespace BattleSystem

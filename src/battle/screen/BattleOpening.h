@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/kernel/Component.h"
+#include "engine/math/Color.h"
 #include "engine/math/Curve.h"
 
 namespace engine {
@@ -18,7 +19,7 @@ using namespace Plotwright;
 class BattleBackground;
 
 // How the battle screen beside it comes over the map: something runs down over that, the ground
-// shakes, everything turns white, and out of the white opens the place of the battle.
+// shakes, the map lights up once more, and out of it opens the place of the battle.
 class BattleOpening : public engine::Component {
     ENGINE_CLASS(BattleOpening, engine::Component)
 
@@ -32,8 +33,10 @@ public:
     // --- All times in seconds. First it runs down ...
     float battleTransitionFlashLength = 0.2f, battleTransitionDurationUntilFullOpacity = 0.2f;
     float battleTransitionFlashStartingOpacity = 0.6f, battleTransitionFlashEndingOpacity = 0.8f;
-    // ... and from `impactTime` on, in it, comes the white.
+    // ... and from `impactTime` on, in it, the map lights up. Full white after the dark would hurt
+    // the eyes of whoever plays at night.
     float impactTime = 0.2f;
+    engine::Color impactColor = engine::Color::White();
     engine::Curve transitionCurve = engine::Curve::Line({0, 0}, {1, 1});
     float battleTransitionSpeedFlashFadeIn = 0.1f, battleTransitionSpeedFlashWaitDuration = 0.1f,
           battleTransitionSpeedFlashFadeOut = 0.1f;
@@ -51,7 +54,7 @@ protected:
 
 private:
     engine::Routine RunDown(float seconds, float slowness);
-    void TurnWhite(float slowness);
+    void LightUp(float slowness);
 
     bool m_runningTransitionIn = false;
 };
