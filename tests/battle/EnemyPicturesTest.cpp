@@ -30,7 +30,7 @@ TEST(EnemyPictures, ComeSwayBlinkAndComeToRest) {
 
     element.PlayDamageFlash(false);
     fight.RunFrames(3);
-    EXPECT_EQ(picture.tint.a, 0);
+    EXPECT_LT(picture.tint.a, 1);
     element.PlayDamageFlash(true);
     fight.RunFrames(9);
     EXPECT_EQ(picture.tint.a, 1);

@@ -50,6 +50,13 @@ engine::Color Rainbow(double seconds, float saturation, float value) {
     return {part(5), part(3), part(1)};
 }
 
+float Width(const BattleTextPopup& popup) {
+    const engine::Image* icon =
+        popup.icon && popup.icon->Owner()->IsActiveItself() ? popup.icon.Get() : nullptr;
+    return popup.textObject->Wish(engine::Axis::Horizontal).preferred +
+           (icon && icon->sprite ? icon->sprite->Size().x : 0);
+}
+
 }  // namespace
 
 void BattlePopupHandler::FirstFrameStep() {
@@ -131,11 +138,6 @@ void BattlePopupHandler::Spawn(Pool& pool, Head head, const Looks& looks) {
         icon->Owner()->SetActive(looks.icon);
         icon->sprite = looks.icon;
     }
-    const float room = engine::RectTransform::Of(*Owner()).Size().x;
-    const float width =
-        label.Wish(engine::Axis::Horizontal).preferred + (looks.icon ? looks.icon->Size().x : 0);
-    const float farthest = std::max(0.0f, (room - width) / 2 - 4);  // no word is cut off
-    popup.base.x = std::clamp(popup.base.x, -farthest, farthest);
     popup.text->SetAlpha(1);
     StartRoutine(
         Show(pool, static_cast<size_t>(free - pool.begin()), head.isEnemy, looks.isRainbow));
@@ -147,11 +149,15 @@ engine::Routine BattlePopupHandler::Show(Pool& pool, size_t index, bool isEnemy,
     const engine::RectTransform& panels = *BattleUIState::Instance()->lowerPanelGroupTransform;
     const float start = panels.AnchoredPosition().x;
     const float largest = isRainbow ? 1.5f : 1;
+    const float room = engine::RectTransform::Of(*Owner()).Size().x, width = Width(*text);
     auto place = [&](float size, float up) {
         const float aside = isEnemy ? 0 : panels.AnchoredPosition().x - start;
+        const float farthest = std::max(0.0f, (room - width * size) / 2 - 4);  // no word is cut off
+        engine::Vector3 position = pool[index].base + engine::Vector3(aside, up, 0);
+        position.x = std::clamp(position.x, -farthest, farthest);
         text->Owner()->local.scale = engine::Vector3(size, size, 1);
-        text->Owner()->local.position = pool[index].base + engine::Vector3(aside, up, 0);
-        if (isRainbow && size <= largest)
+        text->Owner()->local.position = position;
+        if (isRainbow)
             text->textObject->outlineColor = Rainbow(engine::Time::Now() * rainbowPingPongSpeed,
                                                      rainbowSaturation, rainbowValue);
     };

@@ -129,9 +129,10 @@ void TroopBattleDisplayElement::PlayDamageFlash(bool critical) {
     StartRoutine(damageFlashRoutine);
 }
 
+// It never goes out altogether: of the largest ones half the screen would flicker.
 engine::Routine TroopBattleDisplayElement::Blink(float seconds) {
     co_await engine::NextFrame();
-    battlerImage()->tint.a = 0;
+    battlerImage()->tint.a = 0.35f;
     co_await engine::WaitSeconds(seconds);
     battlerImage()->tint.a = 1;
 }

@@ -35,6 +35,7 @@ bool FinalCreditsController::AreShown() {
 engine::Routine FinalCreditsController::Run() {
     scrollingCreditsRectTransform->SetAnchoredPosition({});
     Show(true);
+    StartRoutine(FadeIn());
     co_await WaitSeconds(beforeLogoMusicDelay);
     allowMusicChange = true;
     PlayMusic(creditsMusic, 1, 1, 0, 0);
@@ -58,6 +59,16 @@ void FinalCreditsController::Show(bool isVisible) {
     group.blocksTouches = isVisible;
 }
 
+// Night falls over the morning before the name shines.
+engine::Routine FinalCreditsController::FadeIn() {
+    constexpr float seconds = 2;
+    auto& group = *Owner()->GetComponent<engine::CanvasGroup>();
+    for (float time = 0; time < seconds; co_await NextFrame()) {
+        time += engine::Time::Delta();
+        group.alpha = std::min(time / seconds, 1.0f);
+    }
+}
+
 engine::Routine FinalCreditsController::ShowLogo(bool isVisible) {
     logoCanvasGroupFader->SetIsVisible(isVisible);
     while (logoCanvasGroupFader->IsFading()) co_await NextFrame();
@@ -65,8 +76,8 @@ engine::Routine FinalCreditsController::ShowLogo(bool isVisible) {
 
 engine::Routine FinalCreditsController::Scroll() {
     constexpr float musicFadeOut = 10, musicFadesBeforeEnd = 3;
-    const float way = scrollingCreditsRectTransform->Size().y +
-                      scrollingCreditsParentRectTransform->Size().y;
+    const float way =
+        scrollingCreditsRectTransform->Size().y + scrollingCreditsParentRectTransform->Size().y;
     float timer = 0;
     bool isSkipped = false, musicFades = false;
     while (timer < creditsScrollDuration || ScreenFade::transitionActive()) {

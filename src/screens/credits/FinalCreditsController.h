@@ -34,6 +34,7 @@ public:
 
 private:
     engine::Routine Run();
+    engine::Routine FadeIn();
     engine::Routine ShowLogo(bool isVisible);
     engine::Routine Scroll();
     bool WantsToSkip();
