@@ -63,7 +63,7 @@ void BattlePopupHandler::FirstFrameStep() {
     constexpr size_t c_maxPopupCount = 11;
     Fill(popupPool, *popupPrefab, c_maxPopupCount);
     Fill(statePopupPool, *statePopupPrefab, c_maxPopupCount);
-    HideBoxIfEmpty();
+    ClearAllInfoPopups();
 }
 
 void BattlePopupHandler::Fill(Pool& pool, const engine::Template& prefab, size_t count) {

@@ -37,7 +37,8 @@ void BattleUIState::ShowGuard(Battler& battler) {
 // --- The box at the top
 
 void BattleUIState::ShowInfo(const std::string& text, bool isMain) {
-    battlePopupHandler->SpawnInfoPopup(text, isMain);
+    // Where the further lines would be lies the box of the combo. Popups tell the same.
+    if (isMain || !comboUI->IsShown()) battlePopupHandler->SpawnInfoPopup(text, isMain);
 }
 void BattleUIState::ClearInfo() { battlePopupHandler->ClearAllInfoPopups(); }
 bool BattleUIState::IsShowingInfo() const {
@@ -47,7 +48,10 @@ bool BattleUIState::IsShowingInfo() const {
 
 // --- Combos
 
-void BattleUIState::OpenCombo(const SkillData& opener) { comboUI->InitializeDisplay(opener); }
+void BattleUIState::OpenCombo(const SkillData& opener) {
+    battlePopupHandler->ClearAllInfoPopups();
+    comboUI->InitializeDisplay(opener);
+}
 void BattleUIState::ShowComboInput(SkillComboDataCollection::ButtonInput input) {
     comboUI->AddInput(input);
 }

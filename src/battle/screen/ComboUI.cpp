@@ -61,4 +61,6 @@ void ComboUI::Hide() {
     canvasGroup()->blocksTouches = false;
 }
 
+bool ComboUI::IsShown() const { return canvasGroup()->alpha > 0; }
+
 }  // namespace BattleSystem

@@ -42,6 +42,7 @@ public:
     void AddInput(ButtonInput newInput);
     void SetFinalAttackText(const Plotwright::SkillData& skill);
     void Hide();
+    bool IsShown() const;
 
 protected:
     void WakeStep() override { Hide(); }
