@@ -47,7 +47,9 @@ void ScreenFade::SetFadeOut(float setFadeOutTime) {
     ScreenFade* fade = Instance();
     if (!fade) return;
     fade->curFadeOutTime = setFadeOutTime;
-    fade->Begin(ScreenFadeState::FadeOut, 0);
+    // What is dark stays dark, or the scene behind it would flash up.
+    fade->Begin(ScreenFadeState::FadeOut,
+                fade->m_screenFadeState == ScreenFadeState::OverlayActive);
     FadeOutStarted->Raise();
 }
 

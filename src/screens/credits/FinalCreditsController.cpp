@@ -1,6 +1,7 @@
 #include "screens/credits/FinalCreditsController.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/data/Fields.h"
 #include "engine/kernel/SceneObject.h"
@@ -29,13 +30,13 @@ void FinalCreditsController::StartFinalCredits() {
 }
 
 bool FinalCreditsController::AreShown() {
-    return HasInstance() && Instance()->Owner()->GetComponent<engine::CanvasGroup>()->alpha > 0;
+    return HasInstance() && Instance()->Owner()->GetComponent<engine::CanvasGroup>()->blocksTouches;
 }
 
 engine::Routine FinalCreditsController::Run() {
     scrollingCreditsRectTransform->SetAnchoredPosition({});
     Show(true);
-    StartRoutine(FadeIn());
+    StartRoutine(Fade(0, 1, 2));  // night falls over the morning
     co_await WaitSeconds(beforeLogoMusicDelay);
     allowMusicChange = true;
     PlayMusic(creditsMusic, 1, 1, 0, 0);
@@ -46,8 +47,10 @@ engine::Routine FinalCreditsController::Run() {
     co_await ShowLogo(false);
     co_await WaitSeconds(beforeStartScrollDelay);
     co_await Scroll();
+    const bool isDark = ScreenFade::fadeAlpha() == 1;  // they were skipped
+    if (isDark) Owner()->GetComponent<engine::CanvasGroup>()->alpha = 0;
     End();
-    co_await WaitSeconds(endDelay);
+    co_await Fade(isDark ? 0 : 1, 0, endDelay);
     logoCanvasGroupFader->SetIsVisibleInstant(false);
     creditsFinished = true;
     Show(false);
@@ -59,13 +62,11 @@ void FinalCreditsController::Show(bool isVisible) {
     group.blocksTouches = isVisible;
 }
 
-// Night falls over the morning before the name shines.
-engine::Routine FinalCreditsController::FadeIn() {
-    constexpr float seconds = 2;
+engine::Routine FinalCreditsController::Fade(float from, float to, float seconds) {
     auto& group = *Owner()->GetComponent<engine::CanvasGroup>();
     for (float time = 0; time < seconds; co_await NextFrame()) {
         time += engine::Time::Delta();
-        group.alpha = std::min(time / seconds, 1.0f);
+        group.alpha = std::lerp(from, to, std::min(time / seconds, 1.0f));
     }
 }
 

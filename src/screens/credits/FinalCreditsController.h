@@ -34,7 +34,7 @@ public:
 
 private:
     engine::Routine Run();
-    engine::Routine FadeIn();
+    engine::Routine Fade(float from, float to, float seconds);
     engine::Routine ShowLogo(bool isVisible);
     engine::Routine Scroll();
     bool WantsToSkip();
