@@ -106,8 +106,9 @@ public:
 };
 COMMAND_FIELDS(TransformDezurCommand, RURUrezaColor)
 
-// --- The three parts of Dezur's end, in this order. The event waits for each.
+// --- Dezur's end
 
+// The first part of Dezur's end: it runs down. The event waits for each of the three parts.
 class DezurDeathCutsceneCommand : public Command {
     ENGINE_CLASS(DezurDeathCutsceneCommand, Command)
 
@@ -122,6 +123,7 @@ public:
 };
 COMMAND_FIELDS(DezurDeathCutsceneCommand, RURUrezaColor)
 
+// The second part of Dezur's end: its head is pulled off.
 class DezurFloatCommand : public Command {
     ENGINE_CLASS(DezurFloatCommand, Command)
 
@@ -136,6 +138,7 @@ public:
 };
 COMMAND_FIELDS(DezurFloatCommand, RURUrezaColor)
 
+// The last part of Dezur's end: its neck snaps, and all is white.
 class DezurRopeCutCommand : public Command {
     ENGINE_CLASS(DezurRopeCutCommand, Command)
 

@@ -86,7 +86,12 @@ void MapHandler::MakeTileEvents() {
         if (object->layer != "events") continue;
         auto* data = engine::Asset::Load<MapEventData>(folder + object->name + ".json");
         if (!data) {
-            engine::LogError("There is no " + folder + object->name + ".json for the event", this);
+            const std::string event = "the event at " + std::to_string(object->cell.x) + ", " +
+                                      std::to_string(object->cell.y);
+            engine::LogError(object->name.empty()
+                                 ? map->Address() + ": " + event + " has no name"
+                                 : "There is no " + folder + object->name + ".json for " + event,
+                             this);
             continue;
         }
         auto id = static_cast<size_t>(object->number);
