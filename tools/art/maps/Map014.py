@@ -39,4 +39,5 @@ def place():
     it.event("Start", 2, 16, "Ember", "right")
     it.event("Weathercock", 24, 8)
     it.event("LooseSlates", 20, 3)
+    it.event("Warmth", 22, 3)
     return it
