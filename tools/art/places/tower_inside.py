@@ -2,7 +2,7 @@
 
 import math
 
-from drawing.pixels import Pixels
+from drawing.pixels import Pixels, in_rows
 from drawing.shapes import area, ball
 from drawing.tilesheet import TileSheet
 from picture import clamp, noise, scatter, smooth
@@ -83,6 +83,18 @@ def roots():
                                 ([(116, 62), (128, 90), (120, 112)], 2.6, 1)):
         tube(t, points, thick, thin, bark)
     return t
+
+
+def roots_in_door():
+    """96 x 128: until four lamps burn they hold the door to the keeper's room."""
+    t, bark = Pixels(96, 128), "spbbl"
+    for points, thick, thin in (([(14, 20), (40, 40), (50, 70), (84, 96), (80, 122)], 6, 2),
+                                ([(82, 14), (60, 44), (34, 62), (22, 94), (26, 124)], 6, 2),
+                                ([(18, 58), (48, 56), (82, 60)], 4, 1.6),
+                                ([(16, 104), (44, 92), (60, 108), (62, 124)], 4, 1.4),
+                                ([(48, 10), (52, 36), (44, 56)], 3.4, 1.4)):
+        tube(t, points, thick, thin, bark)
+    return in_rows([t] * 12, 3).with_settings(pivot=[0.5, 0.125])
 
 
 def drape(t, top, low, narrow, broad, loose, gaps, seed):
@@ -292,4 +304,6 @@ def inside():
     return sheet
 
 
-DRAWINGS = {"tiles/TowerHall": hall, "tiles/TowerInside": inside, "parallaxes/WaxFall": wax_fall}
+DRAWINGS = {
+    "tiles/TowerHall": hall, "tiles/TowerInside": inside, "parallaxes/WaxFall": wax_fall, "people/Roots": roots_in_door,
+}
