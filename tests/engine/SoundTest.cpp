@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <cstring>
+#include <fstream>
 #include <functional>
 #include <numbers>
 #include <thread>
@@ -11,6 +12,7 @@
 #include "engine/sound/Samples.h"
 #include "engine/sound/Sound.h"
 #include "engine/sound/SoundDevice.h"
+#include "engine/sound/SoundFile.h"
 #include "engine/sound/SoundListener.h"
 #include "engine/sound/SoundSource.h"
 #include "engine/sound/Spectrum.h"
@@ -290,6 +292,26 @@ TEST(Mixer, GivesEveryVoiceBackToTheGame) {
     EXPECT_TRUE(last.expired());
     isOver = true;
     device.join();
+}
+
+TEST(SoundRecording, HasWhatWasHeard) {
+    const std::string folder = testing::TempDir() + "/record" + std::to_string(getpid());
+    Options options;
+    options.script = folder + ".txt";
+    std::ofstream(options.script) << "record " << folder << "/heard.wav\nwait 1 second";
+    {
+        TestGame game(options);
+        game.WriteContent("tone.wav", SoundFileOf(44100, Constant(0.5f)));
+        auto& source = game.Make<SoundSource>();
+        source.SetClip(Asset::Load<SoundClip>("tone.wav"));
+        source.Play();
+        EXPECT_EQ(game.game.Run(), 0);
+    }
+    SoundFile file(folder + "/heard.wav");
+    EXPECT_NEAR(static_cast<double>(file.Frames()), 44100, 2000);
+    std::vector<float> heard(2 * 1000);
+    file.Read(20000, 1000, heard.data());
+    EXPECT_THAT(heard, Each(FloatNear(0.5f, 0.01f)));
 }
 
 TEST(SoundDevice, PullsTheMixer) {

@@ -48,6 +48,7 @@ void Sound::Render(double seconds) {
     for (auto frames = std::lround(m_owed); frames > 0;) {
         size_t count = std::min<size_t>(frames, buffer.size() / 2);
         mixer.Render({buffer.data(), 2 * count});
+        if (recording) recording->Write({buffer.data(), 2 * count});
         frames -= count;
         m_owed -= count;
     }

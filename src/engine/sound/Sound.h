@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/sound/Mixer.h"
+#include "engine/sound/SoundRecording.h"
 
 namespace engine {
 
@@ -22,8 +23,9 @@ public:
     void RunFrame();
 
     Mixer mixer;
-    std::vector<SoundSource*> sources;      // the running ones
-    std::vector<SoundListener*> listeners;  // the last one listens
+    std::vector<SoundSource*> sources;          // the running ones
+    std::vector<SoundListener*> listeners;      // the last one listens
+    std::unique_ptr<SoundRecording> recording;  // of what the clock pulls, in a headless run
 
 private:
     void Render(double seconds);
