@@ -65,7 +65,8 @@ std::vector<Option> Describe(Options& o) {
         {"--headless", "", "without a window, as fast as it goes, 1/60 s a frame", headless},
         {"--frame-time", "SECONDS", "every frame takes exactly this long, up to 1", frameTime},
         {"--date", "DATE", "the local time at the start, as 2024-05-31 18:04:09", date},
-        {"--seed", "NUMBER", "gives the same random numbers every time", number(o.seed)},
+        {"--seed", "NUMBER", "decides the random numbers (another one each time; headless 1)",
+         number(o.seed)},
         {"--script", "FILE", "a play script that plays the game (docs/play-scripts.md)",
          text(o.script)},
         {"--log", "FILE", "writes the log here too", text(o.logFile)},
@@ -109,6 +110,7 @@ bool Options::Read(const std::vector<std::string>& arguments, int& exitCode) {
         if (!option->take(value)) return fail(name + " can't be \"" + value + "\".");
     }
     if (headless && frameTime == 0) frameTime = 1.0 / 60;
+    if (headless && seed == 0) seed = 1;
     return true;
 }
 
