@@ -10,8 +10,8 @@
 namespace engine {
 namespace {
 
-constexpr size_t glideFrames = 512;  // a voice gets to its next tone within so many
-
+constexpr size_t glideFrames = 512;      // a voice gets to its next tone within so many
+constexpr float inaudible = 0.001f;      // a voice that fades out is over there
 constexpr int64_t oneFrame = 1LL << 32;  // as positions count
 int64_t ToPosition(double frames) { return static_cast<int64_t>(frames * oneFrame); }
 
@@ -45,7 +45,7 @@ int Mixer::Start(std::shared_ptr<const Samples> samples, double frame, bool fade
     for (int voice = 0; voice < voiceCount; ++voice) {
         Order& order = m_orders[voice];
         if (m_isHeld[voice] || m_reports[voice].finished != order.serial) continue;
-        order = {order.serial + 1, samples.get(), frame, fadesIn, false, false, {}};
+        order = {order.serial + 1, samples.get(), frame, fadesIn, false, false, 0, {}};
         m_samples[voice] = std::move(samples);
         m_isHeld[voice] = true;
         m_reports[voice].frame = static_cast<int64_t>(frame);
@@ -59,8 +59,10 @@ void Mixer::Change(int voice, Tone tone, bool loops) {
     m_orders[voice].loops = loops;
 }
 
-void Mixer::Stop(int voice) {
+void Mixer::Stop(int voice, double seconds) {
     m_orders[voice].stops = true;
+    const double parts = seconds * rate / glideFrames;
+    m_orders[voice].remains = parts > 1 ? static_cast<float>(std::pow(inaudible, 1 / parts)) : 0;
     m_isHeld[voice] = false;
 }
 
@@ -133,7 +135,11 @@ void Mixer::TakeOrders() {
 
 void Mixer::Mix(Voice& voice, const Order& order, std::span<float> stereo) {
     Tone next = order.tone;
-    if (order.stops) next.left = next.right = 0;
+    if (order.stops) {
+        next.left = voice.tone.left * order.remains;
+        next.right = voice.tone.right * order.remains;
+        if (std::max(next.left, next.right) < inaudible) next.left = next.right = 0;
+    }
     auto count = static_cast<int64_t>(stereo.size() / 2);
     int64_t speed = ToPosition(voice.tone.speed), nextSpeed = ToPosition(next.speed);
     Run run{voice.position,
@@ -159,7 +165,7 @@ void Mixer::Mix(Voice& voice, const Order& order, std::span<float> stereo) {
         out += 2 * frames;
     }
     voice.tone = next;
-    if (order.stops) voice.plays = false;
+    if (order.stops && next.left == 0 && next.right == 0) voice.plays = false;
 }
 
 // Brings the voice into its present round and says where it may run to there.

@@ -30,7 +30,7 @@ public:
     // The voice that plays this from that frame on, or none when all are busy.
     int Start(std::shared_ptr<const Samples> samples, double frame, bool fadesIn);
     void Change(int voice, Tone tone, bool loops);
-    void Stop(int voice);    // fades it out within a moment
+    void Stop(int voice, double seconds = 0);  // fades it out in that time, or within a moment
     void LetEnd(int voice);  // it plays what is left, and can't be changed any more
     void Send();
 
@@ -50,6 +50,7 @@ private:
         const Samples* samples = nullptr;
         double frame = 0;  // where it begins
         bool fadesIn = false, loops = false, stops = false;
+        float remains = 0;  // of its loudness after each part of a glide while it stops
         Tone tone;
     };
     struct Voice {  // what a voice is at

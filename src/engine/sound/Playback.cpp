@@ -65,10 +65,12 @@ bool Playback::Advance(const SoundClip& clip, double seconds, float pitch, bool 
     return true;
 }
 
-void Playback::Hush() {
+void Playback::Hush(bool ringsOut) {
     if (m_voice == Mixer::none) return;
     // The device is a moment behind the clock, so what has ended is still to be heard.
-    m_hasEnded ? mixer().LetEnd(m_voice) : mixer().Stop(m_voice);
+    constexpr double ringOutTime = 0.6;  // down to silence, and half of that is still heard
+    m_hasEnded ? mixer().LetEnd(m_voice)
+               : mixer().Stop(m_voice, ringsOut && m_stream ? ringOutTime : 0);
     m_voice = Mixer::none;
     m_stream.reset();
 }

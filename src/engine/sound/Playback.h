@@ -26,8 +26,8 @@ public:
     void BeHeard(const SoundClip& clip, Mixer::Tone tone, bool loops);
     // False when it is over. The frame in which it comes to its end is still a part of it.
     bool Advance(const SoundClip& clip, double seconds, float pitch, bool loops);
-    // Gives up its voice; the position stays.
-    void Hush();
+    // Gives up its voice; the position stays. What is long, as music is, can be let ring out.
+    void Hush(bool ringsOut = false);
     void BeginAnew(double frame = 0);
 
 private:

@@ -90,7 +90,7 @@ void SoundSource::Play() {
 
 void SoundSource::Pause() {
     m_isPaused = m_isUnderWay || !m_oneShots.empty();
-    m_main.Hush();
+    m_main.Hush(true);
     for (OneShot& each : m_oneShots) each.playback->Hush();
 }
 
@@ -98,6 +98,7 @@ void SoundSource::Resume() { m_isPaused = false; }
 
 void SoundSource::Stop() {
     m_isUnderWay = m_isPaused = false;
+    m_main.Hush(true);
     m_main.BeginAnew();
     m_oneShots.clear();
 }
