@@ -106,7 +106,9 @@ AudioPoolElement* RPGAudioPool::PlaySoundEffect(SoundEffectKey key, bool canPlay
     if (canPlayHaptics)
         if (HapticClip* felt = system.GetSoundEffectHapticClip(key))
             HapticsWrapper::Instance()->PlayHapticClip(felt);
-    return Play(system.GetSoundEffectAudioClipPreset(key), SE);
+    const auto [played, isNew] = m_playedInFrame.try_emplace(key);
+    if (isNew) played->second = Play(system.GetSoundEffectAudioClipPreset(key), SE);
+    return played->second;
 }
 
 AudioPoolElement* RPGAudioPool::PlaySoundEffectGamepadExclusive(SoundEffectKey key) {
@@ -158,6 +160,7 @@ void RPGAudioPool::SetCurrentlyPlayingAudioPaused(RPGSoundType soundType, bool p
 
 // Music makes room for a short piece, and comes back after it.
 void RPGAudioPool::LateStep() {
+    m_playedInFrame.clear();
     if (activePool().empty()) return;
     m_playingME = !GetAudioPoolElementsPlayingRPGSoundType(ME).empty();
     if (!m_playingME)

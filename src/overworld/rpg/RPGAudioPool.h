@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "database/records/SystemDatabase.h"
 #include "overworld/rpg/RPGSoundType.h"
 #include "services/audio/AudioPool.h"
@@ -41,7 +43,9 @@ public:
                            AudioSourceSpeakerMode speakerMode = AudioSourceSpeakerMode::Normal,
                            float gamepadVolumeMultiplier = 1);
 
-    // --- The sounds of menus and battles, which the system database has
+    // --- The sounds of menus and battles, which the system database has. One that is asked for
+    // several times in a frame, as when all enemies fall at once, is heard once: it would only get
+    // louder.
     AudioPoolElement* PlaySoundEffect(SoundEffectKey key, bool canPlayHaptics = true);
     AudioPoolElement* PlaySoundEffectGamepadExclusive(SoundEffectKey key);
     // For a line that gets selected. It is silent for a moment after a new screen has opened, whose
@@ -72,6 +76,7 @@ private:
 
     engine::Routine muteSelectedRoutine;  // none: the sound is heard
     bool m_playingME = false;
+    std::map<SoundEffectKey, AudioPoolElement*> m_playedInFrame;
     Elements bgmPausedElements;  // music that began during an ME
 };
 
