@@ -226,7 +226,7 @@ PIECES = {
         Part(THUMP, volume=0.6, notes="-:.14 G2:.03"))),
 
     # On the fair: a bell that hardly anybody has rung, and wood on wood.
-    "events/Bell": Piece(room=50, peak=-6, parts=(
+    "events/Bell": Piece(room=50, peak=-9, parts=(
         Part(THUMP, volume=0.5, notes="A2:.04"), Part(BELL, volume=0.6, notes="-:.03 A5:1.6"),
         Part(BELL, volume=0.3, notes="-:.28 A5:1.2 E6:.8"))),
     "events/Stroke": Piece(room=8, peak=-13, parts=(Part(WOOD, notes="A4:.03"), Part(TAP, volume=0.5, notes="E6:.01"))),
@@ -242,9 +242,9 @@ PIECES = {
     "battle/Escape": Piece(room=15, peak=-12, parts=(
         Part(TAP, notes="C5:.01 -:.09 E5:.01 -:.08 C5:.01 -:.07 E5:.01 -:.06 C5:.01"),
         Part(WHOOSH, volume=0.6, notes="-:.1 D5:.25"))),
-    "battle/EnemyAttack": Piece(room=12, peak=-13, parts=(
+    "battle/EnemyAttack": Piece(room=12, peak=-10, parts=(
         Part(GROWL, volume=0.5, notes="D3:.06"), Part(WHOOSH, volume=0.5, notes="G4:.05"))),
-    "battle/EnemyHurt": Piece(room=10, peak=-10, parts=(
+    "battle/EnemyHurt": Piece(room=10, peak=-7, parts=(
         Part(THUMP, notes="A3:.02"), Part(TAP, volume=0.9, notes="A5:.02"))),
     "battle/EnemyGone": Piece(room=30, peak=-11, parts=(
         Part(SIGH, notes="E6:.1"), Part(DROP, volume=0.5, notes="-:.25 A4:.04 -:.08 E4:.04"))),
@@ -253,15 +253,15 @@ PIECES = {
     "battle/BossFalls": Piece(room=60, peak=-6, parts=(
         Part(CRASH, notes="-:.3 D2:.6"), Part(THUMP, notes="-:.3 D2:.3"), Part(SIGH, volume=0.7, notes="C6:.9"),
         Part(BELL, volume=0.25, notes="-:.9 D5:.2 F#5:.2 A5:1.2"))),
-    "battle/Hurt": Piece(room=10, peak=-9, parts=(
+    "battle/Hurt": Piece(room=10, peak=-7, parts=(
         Part(THUMP, notes="E3:.03"), Part(TAP, volume=0.7, notes="D5:.02"))),
     "battle/GoneOut": Piece(room=45, peak=-10, parts=(
         Part(SIGH, notes="G5:.2"), Part(HARP, volume=0.5, notes="-:.1 A4:.14 F4:.14 D4:.14 A3:.8"))),
     "battle/Recovery": Piece(room=40, peak=-11, parts=(
         Part(BELL, volume=0.4, notes="-:.1 F5:.09 A5:.09 C6:.09 F6:.4"),
         Part(HARP, volume=0.4, notes="F3:.09 C4:.09 F4:.09 A4:.5"))),
-    "battle/Miss": Piece(room=8, peak=-15, parts=(Part(WHOOSH, notes="E5:.06"),)),
-    "battle/Evasion": Piece(room=8, peak=-14, parts=(
+    "battle/Miss": Piece(room=8, peak=-12, parts=(Part(WHOOSH, notes="E5:.06"),)),
+    "battle/Evasion": Piece(room=8, peak=-12, parts=(
         Part(WHOOSH, notes="B4:.05"), Part(TAP, volume=0.4, notes="-:.16 C5:.01"))),
     "battle/MagicEvasion": Piece(room=35, peak=-14, parts=(
         Part(WHOOSH, notes="A5:.1"), Part(BELL, volume=0.2, notes="-:.1 C6:.08 A5:.2"))),
@@ -279,15 +279,15 @@ PIECES = {
         Part(HARP, notes="D5:.05 F#5:.05 A5:.05 D6:.3"), Part(BELL, volume=0.4, notes="-:.15 D6:.4"))),
 
     # --- What animations sound like
-    "battle/Slash": Piece(room=10, peak=-10, parts=(
+    "battle/Slash": Piece(room=10, peak=-7, parts=(
         Part(WHOOSH, notes="A5:.03"), Part(STEEL, volume=0.2, notes="-:.1 G6:.03"),
         Part(TAP, notes="-:.13 F5:.02"))),
-    "battle/Blow": Piece(room=12, peak=-9, parts=(
+    "battle/Blow": Piece(room=12, peak=-6, parts=(
         Part(THUMP, notes="G3:.03"), Part(WOOD, volume=0.7, notes="D4:.03"), Part(TAP, volume=0.5, notes="C5:.02"))),
-    "battle/Hammer": Piece(room=28, peak=-7, parts=(
+    "battle/Hammer": Piece(room=28, peak=-6, parts=(
         Part(WHOOSH, volume=0.4, notes="D4:.05"), Part(THUMP, notes="-:.13 C2:.05"),
         Part(STEEL, volume=0.45, notes="-:.13 E5:.05"), Part(CRASH, volume=0.5, notes="-:.13 G3:.05"))),
-    "battle/Claw": Piece(room=8, peak=-11, parts=(
+    "battle/Claw": Piece(room=8, peak=-7, parts=(
         Part(BRUSH, notes="C6:.01 -:.03 E6:.01 -:.03 G6:.01"), Part(TAP, notes="-:.1 A4:.02"))),
     "battle/Flare": Piece(room=25, peak=-9, parts=(
         Part(BRUSH, volume=0.5, notes="A6:.03"), Part(BLAZE, notes="-:.1 A3:.12"),
@@ -303,17 +303,17 @@ PIECES = {
     "battle/Sleep": Piece(room=60, peak=-13, parts=(
         Part(BELL, volume=0.4, notes="A5:.2 F5:.2 G5:.2 D5:.6"), Part(SIGH, volume=0.3, notes="C5:.5"))),
     "battle/Smoke": Piece(room=25, peak=-12, parts=(Part(SIGH, notes="D5:.25"), Part(BLAZE, notes="F3:.2"))),
-    "battle/Dark": Piece(room=60, peak=-10, parts=(
+    "battle/Dark": Piece(room=60, peak=-7, parts=(
         Part(GROWL, volume=0.5, notes="D2:.5"), Part(SIGH, notes="A5:.4"), Part(THUMP, notes="-:.3 A1:.1"))),
-    "battle/Count": Piece(room=8, peak=-14, parts=(Part(WOOD, notes="E5:.03"), Part(COIN, volume=0.3, notes="E6:.02"))),
+    "battle/Count": Piece(room=8, peak=-12, parts=(Part(WOOD, notes="E5:.03"), Part(COIN, volume=0.3, notes="E6:.02"))),
     "battle/Lucky": Piece(room=30, peak=-9, parts=(
         Part(STEEL, volume=0.5, notes="A6:.04"), Part(BELL, volume=0.5, notes="A5:.04 E6:.3"))),
 
-    "battle/InTime": Piece(room=14, peak=-10, parts=(
+    "battle/InTime": Piece(room=14, peak=-8, parts=(
         Part(STEEL, volume=0.6, notes="E6:.03"), Part(THUMP, notes="E3:.03"), Part(BELL, volume=0.3, notes="-:.02 B5:.12"))),
-    "battle/Sting": Piece(room=8, peak=-11, parts=(
+    "battle/Sting": Piece(room=8, peak=-8, parts=(
         Part(WHOOSH, volume=0.5, notes="E6:.02"), Part(TAP, notes="-:.12 A5:.01"), Part(DROP, notes="-:.13 E5:.03"))),
-    "battle/Gust": Piece(room=30, peak=-11, parts=(
+    "battle/Gust": Piece(room=30, peak=-8, parts=(
         Part(WHOOSH, notes="D5:.2 -:.02 A4:.25"), Part(SIGH, volume=0.7, notes="-:.22 G5:.2"))),
     "battle/Song": Piece(room=55, peak=-11, parts=(
         Part(FLUTE, notes="D5:.14 F5:.14 Ab5:.4"), Part(FLUTE, volume=0.7, notes="Bb4:.14 D5:.14 E5:.4"),
@@ -332,29 +332,29 @@ PIECES = {
         Part(HARP, length=0.15, volume=0.5, notes="D4 F#4 A4 D5:1.5"),
     )),
     # The voice behind a message's letters.
-    "talk/Low": Piece(room=4, peak=-21, parts=(Part(WOOD, notes="D4:.02"),)),
-    "talk/Middle": Piece(room=4, peak=-21, parts=(Part(WOOD, notes="E4:.02"),)),
-    "talk/High": Piece(room=4, peak=-21, parts=(Part(WOOD, notes="G4:.02"),)),
+    "talk/Low": Piece(room=4, peak=-14, parts=(Part(WOOD, notes="D4:.02"),)),
+    "talk/Middle": Piece(room=4, peak=-14, parts=(Part(WOOD, notes="E4:.02"),)),
+    "talk/High": Piece(room=4, peak=-14, parts=(Part(WOOD, notes="G4:.02"),)),
     "menu/Move": Piece(room=8, peak=-12, parts=(Part(WOOD, notes="A5:.03"),)),
-    "menu/Accept": Piece(room=15, peak=-10, parts=(Part(HARP, notes="D5:.08 A5:.1"),)),
-    "menu/Back": Piece(room=15, peak=-10, parts=(Part(HARP, notes="A4:.08 D4:.1"),)),
-    "menu/Buzzer": Piece(room=8, peak=-13, parts=(Part(REED, notes="D3:.07 -:.03 D3:.15"),)),
-    "menu/Load": Piece(room=30, peak=-10, parts=(Part(BELL, notes="D6:.1 A5:.1 F5:.1 D5:.3"),)),
-    "menu/Equip": Piece(room=8, peak=-13, parts=(
+    "menu/Accept": Piece(room=15, peak=-15, parts=(Part(HARP, notes="D5:.08 A5:.1"),)),
+    "menu/Back": Piece(room=15, peak=-16, parts=(Part(HARP, notes="A4:.08 D4:.1"),)),
+    "menu/Buzzer": Piece(room=8, peak=-16, parts=(Part(REED, notes="D3:.07 -:.03 D3:.15"),)),
+    "menu/Load": Piece(room=30, peak=-12, parts=(Part(BELL, notes="D6:.1 A5:.1 F5:.1 D5:.3"),)),
+    "menu/Equip": Piece(room=8, peak=-10, parts=(
         Part(BRUSH, notes="C6:.02 -:.05"), Part(STEEL, volume=0.25, notes="-:.07 B5:.02"),
         Part(WOOD, notes="-:.07 E4:.03"))),
     "menu/Shop": Piece(room=10, peak=-12, parts=(
         Part(COIN, notes="B6:.06 E7:.04 D7:.05 -:.04 F#7:.05"), Part(WOOD, volume=0.5, notes="-:.19 A3:.03"))),
     "menu/UseItem": Piece(room=18, peak=-12, parts=(
         Part(TAP, volume=0.5, notes="G5:.01"), Part(HARP, notes="-:.03 A4:.06 D5:.06 F5:.1"))),
-    "menu/Save": Piece(room=30, peak=-10, parts=(Part(BELL, notes="D5:.1 F5:.1 A5:.1 D6:.3"),)),
+    "menu/Save": Piece(room=30, peak=-12, parts=(Part(BELL, notes="D5:.1 F5:.1 A5:.1 D6:.3"),)),
 }
 
 # A ground's steps differ a little, so that nobody walks like a clock: heel, then sole.
 STEPS = {
-    "Gravel": (TAP, BRUSH, "A5 G5 B5", "E6 F6 D6", -17), "Grass": (BRUSH, BRUSH, "D6 C6 E6", "G6 A6 F6", -21),
+    "Gravel": (TAP, BRUSH, "A5 G5 B5", "E6 F6 D6", -17), "Grass": (BRUSH, BRUSH, "D6 C6 E6", "G6 A6 F6", -18),
     "Water": (DROP, BRUSH, "E4 G4 D4", "C6 D6 B5", -17), "Wax": (TAP, DROP, "D4 C4 E4", "A3 G3 B3", -17),
-    "Wood": (WOOD, THUMP, "G3 A3 F3", "D3 E3 C3", -18), "Stone": (TAP, WOOD, "E5 F5 D5", "A4 G4 B4", -19),
+    "Wood": (WOOD, THUMP, "G3 A3 F3", "D3 E3 C3", -16), "Stone": (TAP, WOOD, "E5 F5 D5", "A4 G4 B4", -15),
 }
 for ground, (heel, sole, low, high, loud) in STEPS.items():
     for number, (first, then) in enumerate(zip(low.split(), high.split()), 1):
