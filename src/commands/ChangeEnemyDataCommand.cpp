@@ -6,7 +6,7 @@
 namespace Plotwright {
 
 // Gives HP or MP to an enemy, or takes them away. EnemyHPPerc leaves it so many percent of the HP
-// that it has.
+// that it has, with operationIsAdd.
 class ChangeEnemyDataCommand : public ChangeDataCommand {
     ENGINE_CLASS(ChangeEnemyDataCommand, ChangeDataCommand)
 
@@ -21,6 +21,12 @@ public:
 
     void PropertyDefinition(Properties& properties) const override {
         properties.infoString = engine::EnumName(changeCommandType);
+    }
+
+    void OnValidateData(const CutsceneScheme& scheme, int commandIndex) override {
+        ChangeDataCommand::OnValidateData(scheme, commandIndex);
+        if (changeCommandType == ChangeCommandType::EnemyHPPerc && !operationIsAdd)
+            AddEditorError("EnemyHPPerc leaves no HP without \"operationIsAdd\": true");
     }
 
     void OnCommandStart(CutsceneContext& context) override {
