@@ -1,4 +1,4 @@
-// The whole last fight, as a careful player plays it.
+// The whole last fight, as a careful player plays it, and as one who only ever attacks.
 
 #include <gtest/gtest.h>
 
@@ -19,8 +19,9 @@ namespace {
 using BattleSystem::BattleController;
 using engine::PlayScript;
 
-// play towards Switches.vyraIsFree
-// They read what is written, fight, run away when they are the last one, and walk up in between.
+// play towards Switches.vyraIsFree, attack towards Switches.vyraIsFree
+// They read what is written, fight, and walk up in between. Who plays with care runs away when they
+// are the last one; who attacks presses the one button.
 PlayScript::Progress Play(const PlayScript::Line& line) {
     std::string error;
     const Plotwright::GameVariable* variable =
@@ -33,10 +34,13 @@ PlayScript::Progress Play(const PlayScript::Line& line) {
         !isFighting && !Plotwright::CutsceneParsingManager::Instance()->inCutscene();
     const bool isChoosing =
         isFighting && battle.allowInput && battle.phase == BattleController::Phase::Input;
-    const bool isReading = !isFree && !isChoosing && engine::Time::FrameCount() % 2 == 0;
+    const bool onlyAttacks = line[0] == "attack";
+    const bool isReading =
+        !isFree && (!isChoosing || onlyAttacks) && engine::Time::FrameCount() % 2 == 0;
     engine::Input::Current().Press("Up", !isOver && isFree ? 1 : 0);
     engine::Input::Current().Press("Accept", !isOver && isReading ? 1 : 0);
     if (isOver) return PlayScript::Progress::Done;
+    if (onlyAttacks) return PlayScript::Progress::Waits;
     if (isChoosing && battle.canEscape && battle.party.Members().size() == 1)
         battle.StartRoutine(battle.TryEscape());
     else if (isFighting)
@@ -53,8 +57,9 @@ PlayScript::Progress Lose(const PlayScript::Line&) {
     return PlayScript::Progress::Done;
 }
 
-[[maybe_unused]] const bool added =
-    PlayScript::AddStatement("play", Play) && PlayScript::AddStatement("lose", Lose);
+[[maybe_unused]] const bool added = PlayScript::AddStatement("play", Play) &&
+                                    PlayScript::AddStatement("attack", Play) &&
+                                    PlayScript::AddStatement("lose", Lose);
 
 // Four of them stand on the last stairs.
 void PlayOnTheTower(const std::string& name, const std::string& statements) {
@@ -97,6 +102,13 @@ expect scene is Map039)");
 INSTANTIATE_TEST_SUITE_P(Difficulties, LastFight,
                          testing::Values("Switches.isPainless", "Switches.isPain",
                                          "Switches.dezurIsNew"));
+
+// Each form tires of winning.
+TEST(LastFightInAHurry, EndsInWhiteForWhoOnlyAttacks) {
+    PlayOnTheTower("InAHurry", R"(set Switches.isPainless true
+level 10
+attack towards Switches.vyraIsFree)");
+}
 
 TEST(LastFightForms, CanBeFoughtAgainWhenTheyWereLost) {
     const char* const begins[] = {"throws your shadows", "The girl from the terrace",
