@@ -67,8 +67,7 @@ bool BattleUIState::IsInFront() const { return UIStateController::Instance()->Is
 void BattleUIState::UpdateActiveState() {
     const bool isSpeaking = RPGDialogueBoxManager::Instance()->showingAnyUI();
     if (std::exchange(m_isBehindMessage, isSpeaking) != isSpeaking) OnShowBattleText(isSpeaking);
-    const bool isReading = isSpeaking && !RPGDialogueBoxManager::Instance()->showingChoices();
-    tapArea->SetActive(isReading || m_state == State::AttackAnimation);
+    tapArea->SetActive(m_state == State::AttackAnimation);
     MoveLowerPanelGroupTransform(true);
     if (m_nextState && !PanelsAreMoving()) {
         const auto [next, useTransition] = *m_nextState;

@@ -114,7 +114,7 @@ public:
     engine::Ref<engine::Label> topText;
     engine::Ref<StatusConditionUI> allyStatusConditionUI, enemyStatusConditionUI;
     engine::Ref<engine::Button> groupTargetButton;  // stands for all targets at once
-    engine::Ref<engine::SceneObject> tapArea;  // accepts, wherever on the screen, while others act
+    engine::Ref<engine::SceneObject> tapArea;  // a tap anywhere accepts while somebody acts
     TermReference allFoesTermReference, allAlliesTermReference, allDeadAlliesTermReference,
         oneRandomFoeTermReference, twoRandomFoesTermReference, threeRandomFoesTermReference,
         fourRandomFoesTermReference;

@@ -1,11 +1,17 @@
 // The player's hands in play scripts; docs/play-scripts.md explains the statements.
 
+#include "engine/input/ScriptStatements.h"
+
 #include <stdexcept>
 
 #include "engine/input/Input.h"
+#include "engine/kernel/Game.h"
 #include "engine/kernel/PlayScript.h"
 #include "engine/kernel/Scene.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/EventSystem.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/window/Window.h"
 
 namespace engine {
 namespace {
@@ -13,15 +19,42 @@ namespace {
 using Line = PlayScript::Line;
 using Progress = PlayScript::Progress;
 
-// The position that begins at this word, which moves on behind it: "100 200", or the path of an
-// object on a canvas, whose middle it is.
-Vector2 TakePosition(const Line& line, size_t& word) {
-    if (SceneObject* object = Scenes::FindObject(line[word])) {
-        ++word;
-        if (auto* rectangle = object->GetComponent<RectTransform>())
-            return rectangle->ToWindow(rectangle->Area().Center());
-        throw std::runtime_error(object->Path() + " isn't on a canvas");
+Vector2 MiddleOf(const SceneObject& object) {
+    const auto* rectangle = object.GetComponent<RectTransform>();
+    if (!rectangle) throw std::runtime_error(object.Path() + " isn't on a canvas");
+    return rectangle->ToWindow(rectangle->Area().Center());
+}
+
+bool PathEndsWith(const SceneObject* object, std::string_view end) {
+    for (; object; object = object->Parent()) {
+        if (end == object->name) return true;
+        if (!end.ends_with("/" + object->name)) return false;
+        end.remove_suffix(object->name.size() + 1);
     }
+    return false;
+}
+
+// By its path, or by its end, "Rows/Fight": the first that can be seen, or else the first at all.
+const SceneObject* FindOnCanvas(const std::string& path) {
+    const SceneObject* named = Scenes::FindObject(path);
+    if (named || path.find('/') == path.npos) return named;
+    const SceneObject* hidden = nullptr;
+    for (const RectTransform* rectangle : Scenes::FindComponents<RectTransform>(true)) {
+        const SceneObject* object = rectangle->Owner();
+        if (!PathEndsWith(object, path)) continue;
+        if (object->IsActive() && CanvasGroup::At(*object).alpha > 0) return object;
+        if (!hidden) hidden = object;
+    }
+    return hidden;
+}
+
+// The position that begins at this word, which moves on behind it: "100 200", "selected", or the
+// path of an object on a canvas, whose middle it is.
+Vector2 TakePosition(const Line& line, size_t& word) {
+    if (line[word] == "selected") return ++word, PlaceOfSelected();
+    if (const SceneObject* object = FindOnCanvas(line[word])) return ++word, MiddleOf(*object);
+    if (line[word].find('/') != std::string::npos)
+        throw std::runtime_error("there is no object \"" + line[word] + "\"");
     word += 2;
     return {line.Number(word - 2), line.Number(word - 1)};
 }
@@ -122,4 +155,11 @@ Progress Finger(const Line& line) {
     PlayScript::AddStatement("drag", [](const Line& line) { return MoveFingers(line, 10); });
 
 }  // namespace
+
+Vector2 PlaceOfSelected() {
+    const SceneObject* selected =
+        EventSystem::Current() ? EventSystem::Current()->Selected() : nullptr;
+    return selected ? MiddleOf(*selected) : Game::Current().window->Size() * 0.5f;
+}
+
 }  // namespace engine

@@ -94,7 +94,8 @@ void Canvas::Collect(SceneObject& object, const Placement& outer, CanvasGroup::S
         if (component != this && As<Canvas>(component))
             return m_items.resize(first);  // it draws itself
         if (const auto* group = As<CanvasGroup>(component)) groups = group->Within(groups);
-        if (auto* graphic = As<Graphic>(component)) m_items.push_back({graphic, place, {}, clip});
+        if (auto* graphic = As<Graphic>(component))
+            m_items.push_back({graphic, place, {}, graphic->isMasked ? clip : -1});
         if (!mask) mask = As<Mask>(component);
     }
     // So are whole screens while they are closed.

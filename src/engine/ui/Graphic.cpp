@@ -8,7 +8,7 @@
 
 namespace engine {
 
-ENGINE_FIELDS(Graphic, color, material, takesPointers)
+ENGINE_FIELDS(Graphic, color, material, takesPointers, isMasked)
 
 void Graphic::FadeAlpha(float alpha, float seconds) {
     m_fade.Stop();

@@ -19,6 +19,7 @@ public:
     // The material as a copy that nothing else shares, from the first call on.
     Material* OwnMaterial() { return m_ownMaterial.Of(material); }
     bool takesPointers = true;
+    bool isMasked = true;  // false: it reaches beyond the masks around it
 
     // What is drawn has the colour multiplied by this one, and its alpha by the groups' too.
     Color tint;

@@ -4,11 +4,13 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <stdexcept>
 
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
 #include "engine/kernel/Game.h"
 #include "engine/kernel/Log.h"
+#include "engine/kernel/PlayScript.h"
 #include "engine/picture/Bitmap.h"
 
 namespace engine {
@@ -19,6 +21,16 @@ bool HasUsualSize(const Options& options) {
     const Options usual;
     return options.windowWidth == usual.windowWidth && options.windowHeight == usual.windowHeight;
 }
+
+// window 720 1280
+[[maybe_unused]] const bool added =
+    PlayScript::AddStatement("window", [](const PlayScript::Line& line) {
+        const int width = static_cast<int>(line.Number(1));
+        const int height = static_cast<int>(line.Number(2));
+        if (width <= 0 || height <= 0) throw std::runtime_error("a window has a size");
+        Game::Current().window->Resize(width, height);
+        return PlayScript::Progress::Done;
+    });
 
 }  // namespace
 

@@ -7,14 +7,18 @@
 #include "battle/BattleController.h"
 #include "cutscene/parsing/CutsceneParsingManager.h"
 #include "engine/input/Input.h"
+#include "engine/input/ScriptStatements.h"
 #include "engine/kernel/PerGame.h"
 #include "engine/kernel/PlayScript.h"
 #include "engine/kernel/Scene.h"
+#include "engine/ui/RectTransform.h"
 #include "overworld/characters/MapTransform.h"
 #include "overworld/characters/PlayerController.h"
 #include "overworld/events/PlayerEventBehaviour.h"
 #include "overworld/events/TileEventBehaviour.h"
 #include "overworld/maps/MapHandler.h"
+#include "services/input/InputSystemHelper.h"
+#include "ui/touch/OnScreenStickCustom.h"
 
 namespace Plotwright {
 namespace {
@@ -60,10 +64,45 @@ std::optional<RPGDir4> FirstStep(const PlayerController& player, Vector2Int from
     return {};
 }
 
+// --- By keys, or by touch once the script has touched something
+
+constexpr int stickFinger = 0, acceptingFinger = 1;
+
+bool PlaysByTouch() {
+    return InputSystemHelper::Instance()->inputType == InputSystemHelper::InputType::Touch;
+}
+
+void PushStick(std::optional<RPGDir4> wanted) {
+    const engine::SceneObject& place =
+        *engine::Scenes::FindObject("GameManagement/Touch controls/Controls/Movable/Stick");
+    const auto& ring = *place.GetComponent<engine::RectTransform>();
+    const bool isPushed = place.GetComponentInChildren<OnScreenStickCustom>()->isPressed();
+    engine::Input& input = engine::Input::Current();
+    if (!wanted || !isPushed) input.Lift(stickFinger);  // it may have come too early
+    if (!wanted) return;
+    const engine::Vector2 middle = ring.Area().Center();
+    const Vector2Int way = RPGDirExtensions::ToStageVector2Int(*wanted);
+    const engine::Vector2 edge = middle + ring.Size() * engine::Vector2(way.x, way.y) * 0.5f;
+    if (!isPushed) input.Touch(stickFinger, ring.ToWindow(middle));
+    input.Touch(stickFinger, ring.ToWindow(edge));
+}
+
 void Hold(std::optional<RPGDir4> wanted) {
+    if (PlaysByTouch()) return PushStick(wanted);
     for (auto [direction, name] : directions)
         engine::Input::Current().Press(name, direction == wanted ? 1 : 0);
 }
+
+void Accept(bool isPressed) {
+    engine::Input& input = engine::Input::Current();
+    if (!PlaysByTouch()) return input.Press("Accept", isPressed ? 1 : 0);
+    if (isPressed)
+        input.Touch(acceptingFinger, engine::PlaceOfSelected());
+    else
+        input.Lift(acceptingFinger);
+}
+
+// --- Where to
 
 const TileEventBehaviour* FindEvent(const std::string& name) {
     for (const TileEventBehaviour* event : MapHandler::Instance()->tileEvents())
@@ -88,7 +127,7 @@ Progress Walk(const PlayScript::Line& line) {
                                  "," + std::to_string(y) + (isBusy ? ", busy" : ""));
     }
     if (isBusy && line[0] == "go") return Hold({}), Progress::Done;
-    engine::Input::Current().Press("Accept", isBusy && line.framesSoFar % 10 == 0 ? 1 : 0);
+    Accept(isBusy && line.framesSoFar % 10 == 0);
     if (isBusy) return Hold({}), Progress::Waits;
 
     const Vector2Int here = player->eventBehaviour()->mapTransform->mapPosition();

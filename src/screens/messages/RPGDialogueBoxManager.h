@@ -20,7 +20,7 @@ public:
     engine::Ref<RPGDialogueContainer> textContainer;
     engine::Ref<RPGNameboxContainer> nameboxContainer;  // may be missing
     engine::Ref<RPGDialogueChoiceContainer> choicesBoxContainer;
-    engine::Ref<engine::SceneObject> tapArea;  // over the text, which goes on when it is tapped
+    engine::Ref<engine::SceneObject> tapArea;  // all of the window: a tap anywhere goes on reading
 
     // --- Speaking. Start the routines on the manager; messages of battles have no context.
     // With `leaveOpen` the message stays for the choices that follow.
