@@ -107,6 +107,16 @@ TEST_F(Rules, WhatIsUsedDoesSomething) {
     for (int id : {1, 2}) EXPECT_TRUE(SkillsDatabase::Instance()->GetElement(id)) << id;
 }
 
+TEST_F(Rules, GearPromisesNothingThatNobodyCan) {
+    const auto check = [](const auto& gear) {
+        for (const ExParameter answer : {ExParameter::CNT, ExParameter::MRF})
+            EXPECT_FALSE(Has(gear.traitData, TraitData::TraitType::ExParameter, int(answer)))
+                << "blows and magic can't be thrown back";
+    };
+    ForEach<ArmorsDatabase>(check);
+    ForEach<WeaponsDatabase>(check);
+}
+
 TEST_F(Rules, EnemiesCanFight) {
     ForEach<EnemiesDatabase>([](const EnemyData& enemy) {
         CheckHits(enemy.traitData);
