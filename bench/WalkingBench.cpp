@@ -86,8 +86,8 @@ struct MapGame : Game {
     }
 };
 
-// The seconds that a frame takes there, without its picture: the slowest of the quickest tenth, which
-// other programs have hardly disturbed.
+// The seconds that a frame takes there, without its picture: the slowest of the quickest tenth,
+// which other programs have hardly disturbed.
 template <class BeforeFrame>
 double FrameOn(const char* mapName, const BeforeFrame& beforeFrame) {
     using Clock = std::chrono::steady_clock;

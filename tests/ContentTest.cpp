@@ -65,17 +65,22 @@ TEST(Content, EveryTemplateAndRecordIsRead) {
 TEST(Content, EveryEventIsOnItsMapAndHasItsLook) {
     TestGame game(WithContent());
     game.RunFrames(1);  // the boot scene brings what knows the pictures
-    for (auto& file : std::filesystem::recursive_directory_iterator(tests::ContentFolder() / "maps")) {
+    for (auto& file :
+         std::filesystem::recursive_directory_iterator(tests::ContentFolder() / "maps")) {
         const std::string address = std::filesystem::relative(file, tests::ContentFolder());
         if (!Plotwright::MapEventData::IsAddress(address)) continue;
         const std::string map = file.path().parent_path().filename();
         const auto& objects = Asset::Load<TiledMap>("maps/" + map + ".tmj")->objects;
-        EXPECT_TRUE(std::ranges::any_of(objects, [&](const MapObject* object) {
-            return object->layer == "events" && object->name == file.path().stem();
-        })) << map << " has no place for " << address;
+        EXPECT_TRUE(std::ranges::any_of(objects,
+                                        [&](const MapObject* object) {
+                                            return object->layer == "events" &&
+                                                   object->name == file.path().stem();
+                                        }))
+            << map << " has no place for " << address;
         for (const auto& page : Asset::Load<Plotwright::MapEventData>(address)->pages)
             EXPECT_FALSE(page.spriteInfo.SpriteIsMissingError())
-                << address << ": there is no " << page.spriteInfo.graphicIndexedStringKey().ToString();
+                << address << ": there is no "
+                << page.spriteInfo.graphicIndexedStringKey().ToString();
     }
 }
 

@@ -120,10 +120,11 @@ public:
     bool DeathAnimationIsRunningForBattler(int index) const;
     bool DeathAnimationsAreRunning() const { return !m_deathAnimations.empty(); }
 
-    // --- The last boss, in its three troops: BattleControllerDezur.cpp. Its strength and the number
-    // of its sacs are variables, since it stays the same from one fight to the next.
+    // --- The last boss, in its three troops: BattleControllerDezur.cpp. Its strength and the
+    // number of its sacs are variables, since it stays the same from one fight to the next.
     RecordId<Table::Troops> dezurBloodBossTroopID, dezurSpiderBossTroopID, dezurBossTroopID;
-    int dezurBossMemberID = 0, dezurHeartMemberID = 0;  // in the last troop; Vuri, among his spiders
+    int dezurBossMemberID = 0;   // in the last troop
+    int dezurHeartMemberID = 0;  // Vuri, among his spiders
     int numberOfSpiderBossSpiders = 0;
     GameVariableReference dezurHPGVRef{{GameVariableType::Int}};
     GameVariableReference spiderSacGVRef{{GameVariableType::Int}};

@@ -11,7 +11,8 @@
 namespace Plotwright {
 
 // Changes how an event or the player looks or moves, until its page changes:
-// {"ChangeEventBehaviourProperty": {"eventId": "Baker", "eventVariableType": "Through", "boolParam": true}}
+// {"ChangeEventBehaviourProperty": {"eventId": "Baker", "eventVariableType": "Through",
+// "boolParam": true}}
 class ChangeEventBehaviourPropertyCommand : public Command {
     ENGINE_CLASS(ChangeEventBehaviourPropertyCommand, Command)
 
@@ -19,11 +20,13 @@ public:
     EventId eventId;
     EventVariableType eventVariableType = EventVariableType::Undefined;
     // The value, by the property's kind.
-    bool boolParam = false;  // WalkingAnimation, SteppingAnimation, DirectionFix, Through, Transparent
+
+    // WalkingAnimation, SteppingAnimation, DirectionFix, Through, Transparent
+    bool boolParam = false;
     // Speed 1 to 6, 4 being Normal; Frequency 1 to 5, 3 being Normal; Blending 0 to 2; RPGDir4: 2
     // down, 4 left, 6 right, 8 up; CharacterGraphicFrame 0 to 3
     int intParam = 0;
-    float floatParam = 0;    // Opacity, 0 to 1
+    float floatParam = 0;  // Opacity, 0 to 1
     engine::Vector2Int vector2IntParam;                          // MapPosition
     IndexedStringKey indexedStringKeyParam;                      // CharacterGraphicIndexedStringKey
     CharacterGraphicSpriteInfo characterGraphicSpriteInfoParam;  // Graphic
@@ -99,8 +102,8 @@ private:
         return {};
     }
 };
-COMMAND_FIELDS(ChangeEventBehaviourPropertyCommand, dataColor, eventId, eventVariableType, boolParam,
-               intParam, floatParam, vector2IntParam, indexedStringKeyParam,
+COMMAND_FIELDS(ChangeEventBehaviourPropertyCommand, dataColor, eventId, eventVariableType,
+               boolParam, intParam, floatParam, vector2IntParam, indexedStringKeyParam,
                characterGraphicSpriteInfoParam)
 
 }  // namespace Plotwright

@@ -45,7 +45,8 @@ public:
     void OnValidateData(const CutsceneScheme&, int) override {
         if (functionType == FunctionType::ShadowSource) {
             if (lightSourceId < 0 || lightSourceId >= ShadowController::MAX_NUMBER_OF_LIGHTS)
-                AddEditorError("lightSourceId goes from 0 to 4");
+                AddEditorError("lightSourceId goes from 0 to " +
+                               std::to_string(ShadowController::MAX_NUMBER_OF_LIGHTS - 1));
             return;
         }
         if (m_affectedEffects.empty())

@@ -68,8 +68,7 @@ private:
         if (!battle.inDezurPhase3) {
             engine::LogError(
                 "Not in Dezur Phase 3. The consume skill is not intended to be used outside of "
-                "this "
-                "battle. Returning");
+                "this battle. Returning");
             return nullptr;
         }
         if (!battle.subject || !battle.subject->CurrentAction()) {

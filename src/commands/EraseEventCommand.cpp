@@ -6,8 +6,8 @@
 
 namespace Plotwright {
 
-// The event of this graph is neither seen nor answers any more, until the map is entered again. Where
-// it stood in the way it still does: let it be walked through before.
+// The event of this graph is neither seen nor answers any more, until the map is entered again.
+// Where it stood in the way it still does: let it be walked through before.
 class EraseEventCommand : public Command {
     ENGINE_CLASS(EraseEventCommand, Command)
 

@@ -45,7 +45,8 @@ public:
         if (!map)
             return AddRuntimeError(context,
                                    "case InfoType.EventId: No MapHandler Instance exists to check "
-                                   "for an event id at mapPos: " + TextOf(cell));
+                                   "for an event id at mapPos: " +
+                                       TextOf(cell));
         if (std::optional<int> info = InfoAt(*map, cell, context))
             variable->SetNumValue(static_cast<float>(*info), true);
     }
@@ -75,8 +76,8 @@ private:
                 if (id != -1) return id;
                 AddRuntimeWarning(context,
                                   "GetEventIdAtMapPos() returned -1, which indicates that no event "
-                                  "was found at mapPos " + TextOf(cell) +
-                                      ". Need to figure out how to handle this");
+                                  "was found at mapPos " +
+                                      TextOf(cell) + ". Need to figure out how to handle this");
                 return {};
             }
             case InfoType::Undefined:

@@ -9,8 +9,8 @@
 
 namespace Plotwright {
 
-// Puts an actor into one of the four battle slots, in place of whoever stood there. Without an actor
-// the slot is free.
+// Puts an actor into one of the four battle slots, in place of whoever stood there. Without an
+// actor the slot is free.
 class SetEquippedActorCommand : public Command {
     ENGINE_CLASS(SetEquippedActorCommand, Command)
 
@@ -20,8 +20,7 @@ public:
 
     void PropertyDefinition(Properties& properties) const override {
         properties.commandName = "SetEquippedActorCommand";
-        properties.infoString =
-            "[" + std::to_string(slotIndex) + "]: " + std::to_string(actorId);
+        properties.infoString = "[" + std::to_string(slotIndex) + "]: " + std::to_string(actorId);
     }
     void OnValidateData(const CutsceneScheme&, int) override {
         if (slotIndex < 0 || slotIndex > 3) AddEditorError("slotIndex goes from 0 to 3");
@@ -40,12 +39,12 @@ public:
             return;
         }
         if (actorId < -1 || actorId >= static_cast<int>(party.actors.size()))
-            return AddRuntimeError(
-                context, name + "actorId " + std::to_string(actorId) + " out of range");
+            return AddRuntimeError(context,
+                                   name + "actorId " + std::to_string(actorId) + " out of range");
         ActorData* actor = party.GetActor(actorId);
         if (!actor)
-            return AddRuntimeWarning(
-                context, name + "null actorData at actorId " + std::to_string(actorId));
+            return AddRuntimeWarning(context,
+                                     name + "null actorData at actorId " + std::to_string(actorId));
         std::ranges::replace(slots, actor, nullptr);
         slot = actor;
         if (party.partyLeader() && party.partyLeader() != before)
@@ -77,10 +76,10 @@ public:
         ActorData* actor = actorIndex >= 1 ? party.GetActor(actorIndex) : nullptr;
         if (!actor)
             return AddRuntimeError(
-                context,
-                "Cannot change actor graphic. actorIndex out of range. actorIndex: " +
-                    std::to_string(actorIndex) + "; Actors.Instance.actorsBaseData.Length: " +
-                    std::to_string(party.actors.size()));
+                context, "Cannot change actor graphic. actorIndex out of range. actorIndex: " +
+                             std::to_string(actorIndex) +
+                             "; Actors.Instance.actorsBaseData.Length: " +
+                             std::to_string(party.actors.size()));
         party.SetActorCharacterGraphicData(actorIndex, characterGraphicIndexedStringKey);
         actor->SetOverrideFaceGraphicKey(faceGraphicKey, faceGraphicIndex);
     }

@@ -54,9 +54,10 @@ public:
         const TileEventBehaviour* event = GetTargetEvent(context);
         CharacterController* target = event ? event->characterController.Get() : nullptr;
         if (!target)
-            return AddRuntimeError(context,
-                                   "Unable to run SetEventLocation Command. Could not find "
-                                   "TileEventBehaviour and/or CharacterController for target event");
+            return AddRuntimeError(
+                context,
+                "Unable to run SetEventLocation Command. Could not find "
+                "TileEventBehaviour and/or CharacterController for target event");
         Move(*target, context);
         if (!retainDirection && setDir != RPGDir4::Undefined)
             target->SetEventPropertyValue(EventVariableType::RPGDir4, setDir, true);
@@ -67,9 +68,10 @@ private:
         if (eventId == 0) {
             if (context.cutsceneGraph())
                 return context.cutsceneGraph()->Owner()->GetComponent<TileEventBehaviour>();
-            AddRuntimeError(context,
-                            "Trying to get target event for \"this event\" from the CutsceneContext "
-                            "cutsceneGraph, but it's null");
+            AddRuntimeError(
+                context,
+                "Trying to get target event for \"this event\" from the CutsceneContext "
+                "cutsceneGraph, but it's null");
             return nullptr;
         }
         const MapHandler* map = MapHandler::Instance();
@@ -86,11 +88,11 @@ private:
                                 const CutsceneContext& context) const {
         const int length = static_cast<int>(map.tileEvents().size());
         if (id < 0 || id >= length)
-            AddRuntimeError(context, "Cannot " + what +
-                                         " out of range for current mapHandler tileEvents array. " +
-                                         what.substr(what.rfind(' ') + 1) + ": " +
-                                         std::to_string(id) + "; mapHandler.tileEvents.Length: " +
-                                         std::to_string(length));
+            AddRuntimeError(context,
+                            "Cannot " + what +
+                                " out of range for current mapHandler tileEvents array. " +
+                                what.substr(what.rfind(' ') + 1) + ": " + std::to_string(id) +
+                                "; mapHandler.tileEvents.Length: " + std::to_string(length));
         return map.GetTileEventById(id);
     }
 
@@ -105,8 +107,8 @@ private:
                 const GameVariable* x = Variable(xPosGVRef, "xPosGVRef", context);
                 const GameVariable* y = Variable(yPosGVRef, "yPosGVRef", context);
                 if (x && y)
-                    return place(target, {engine::Truncate(x->numValue()),
-                                          engine::Truncate(y->numValue())});
+                    return place(
+                        target, {engine::Truncate(x->numValue()), engine::Truncate(y->numValue())});
                 return AddRuntimeError(context,
                                        "Unable to run SetEventLocation Command. Could not get "
                                        "target pos from GameVariable references");
@@ -114,13 +116,15 @@ private:
             case LocationDesignation::ExchangeWithAnotherEvent: {
                 const MapHandler* map = MapHandler::Instance();
                 const TileEventBehaviour* other =
-                    map ? EventOf(*map, exchangeEventId, "GetExchangeEvent. exchangeEventId", context)
+                    map ? EventOf(*map, exchangeEventId, "GetExchangeEvent. exchangeEventId",
+                                  context)
                         : nullptr;
                 if (!other)
-                    return AddRuntimeError(context,
-                                           "Unable to run SetEventLocation Command. Could not find "
-                                           "TileEventBehaviour for exchangeEvent; exchangeEventId: " +
-                                               std::to_string(exchangeEventId));
+                    return AddRuntimeError(
+                        context,
+                        "Unable to run SetEventLocation Command. Could not find "
+                        "TileEventBehaviour for exchangeEvent; exchangeEventId: " +
+                            std::to_string(exchangeEventId));
                 const Vector2Int own = target.eventBehaviour()->mapTransform->mapPosition();
                 const Vector2Int others = other->mapTransform->mapPosition();
                 place(*other->characterController, own);

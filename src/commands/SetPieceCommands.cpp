@@ -13,8 +13,8 @@
 
 namespace Plotwright {
 
-// Lets a fire glow on the map, or puts it out. The game variables Numbers.x and Numbers.y that stand
-// at these places of variables/Numbers.json have its cell.
+// Lets a fire glow on the map, or puts it out. The game variables Numbers.x and Numbers.y that
+// stand at these places of variables/Numbers.json have its cell.
 class VyraCampfireGlowCommand : public Command {
     ENGINE_CLASS(VyraCampfireGlowCommand, Command)
 

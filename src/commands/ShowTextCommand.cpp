@@ -31,9 +31,8 @@ public:
         if (DebugManager::LogDialogue()) AddRuntimeDebugLog(context, dialogueData.ToString());
         RPGDialogueBoxManager& window = *RPGDialogueBoxManager::Instance();
         while (window.showingAnyUI()) co_await ParserYieldNull(context);
-        co_await window.StartRoutine(
-            window.TypeText(dialogueData, ChoicesFollow(context.nextCommand),
-                            context.shared_from_this(), false));
+        co_await window.StartRoutine(window.TypeText(
+            dialogueData, ChoicesFollow(context.nextCommand), context.shared_from_this(), false));
     }
     void OnForceStop(CutsceneContext& context) override {
         RPGDialogueBoxManager::Instance()->OnRunStopped(context);

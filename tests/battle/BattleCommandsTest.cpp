@@ -62,7 +62,7 @@ TEST(PartyCommands, ChangeActorsAndTheBag) {
     auto change = [&](const std::string& type, const std::string& fields) {
         fight.RunGraph(R"({"ChangeActorData": {"fixedActor": true, "operandIsConstant": true,
             "changeCommandType": "Change)" +
-                            type + "\", " + fields + "}}");
+                       type + "\", " + fields + "}}");
     };
     change("HP", R"("setValue": 9999)");
     EXPECT_EQ(ember.hp, 1);

@@ -81,13 +81,13 @@ TEST(EncounterCommands, GiveBackWhatAMirrorWasGiven) {
     EasyModeFeatures::Instance()->actorHPModifier = 1;
     fight.Define<StatesDatabase>(57, "{}");
     fight.Define<EnemiesDatabase>(1, R"({"enemyName": ["Moth"], "battleStats": {"MHP": 5000}})");
-    fight.Define<TroopsDatabase>(1, R"({"troopName": "Test", "members": [[1, 100, 100], [1, 200, 100]],
+    fight.Define<TroopsDatabase>(1,
+                                 R"({"troopName": "Test", "members": [[1, 100, 100], [1, 200, 100]],
                                         "battleEventAddress": "battleEvents/Test.json"})");
     fight.BeginWith({1, 2});
     fight.Start();
     fight.RunGraph(R"("DamageReflect")");  // on a map without a mirror it does nothing
-    auto* boss =
-        engine::SceneObject::Create("Boss")->AddComponent<ManifestationOfDezur>();
+    auto* boss = engine::SceneObject::Create("Boss")->AddComponent<ManifestationOfDezur>();
     ActorData& rush = fight.Actor(2);
     rush.paramPlus = {900};
     struct Case {
@@ -108,9 +108,9 @@ TEST(EncounterCommands, GiveBackWhatAMirrorWasGiven) {
 TEST(EncounterCommands, DrawATrickThatWorks) {
     constexpr int hard = 17;
     Encounter fight;
-    for (int id : {2, 3, 4, 5, 7, 26, 27, 28, 30, 31, 32, hard}) fight.Define<StatesDatabase>(id, "{}");
-    fight.Define<EnemiesDatabase>(
-        238, R"({"enemyName": ["Vuri"], "battleStats": {"MHP": 1000}})");
+    for (int id : {2, 3, 4, 5, 7, 26, 27, 28, 30, 31, 32, hard})
+        fight.Define<StatesDatabase>(id, "{}");
+    fight.Define<EnemiesDatabase>(238, R"({"enemyName": ["Vuri"], "battleStats": {"MHP": 1000}})");
     fight.Define<TroopsDatabase>(1, R"({"troopName": "Test",
         "members": [[1, 100, 100], [1, 200, 100], [238, 300, 100]],
         "battleEventAddress": "battleEvents/Test.json"})");

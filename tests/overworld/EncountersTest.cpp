@@ -85,8 +85,8 @@ TEST(Encounters, ComeAfterSomeSteps) {
     const int leader = ActorManager::Instance()->partyLeader()->actorIndex;
     TraitData& trait = ActorsDatabase::Instance()->GetElement(leader)->traitData.emplace_back();
     trait.traitType = TraitData::TraitType::PartyAbility;
-    for (auto [ability, expected] : {std::pair(Ability::EncounterHalf, 100),
-                                     std::pair(Ability::EncounterNone, 0)}) {
+    for (auto [ability, expected] :
+         {std::pair(Ability::EncounterHalf, 100), std::pair(Ability::EncounterNone, 0)}) {
         trait.dataIndex = static_cast<int>(ability);
         game.handler->SetEnabled(false);
         game.handler->SetEnabled(true);

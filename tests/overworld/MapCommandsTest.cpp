@@ -14,9 +14,10 @@ struct CommandsGame : MapGame {
         Draw(101, {"....", ".A..", "...B", "@..."});
         Draw(102, {"...", "..."});
         game.scenes->FindFiles();
-        WriteContent("maps/Map101/A.json",
-                     R"({"pages": [{"starts": "Autorun", "spriteInfo": ["Baker", 0], "commands": [)" +
-                         commands + R"(]}, {"condition": "[self.A]", "spriteInfo": ["Baker", 0]}]})");
+        WriteContent(
+            "maps/Map101/A.json",
+            R"({"pages": [{"starts": "Autorun", "spriteInfo": ["Baker", 0], "commands": [)" +
+                commands + R"(]}, {"condition": "[self.A]", "spriteInfo": ["Baker", 0]}]})");
         WriteContent("maps/Map101/B.json", R"({"pages": [{}]})");
         Enter(101);
     }
@@ -36,7 +37,8 @@ struct CommandsGame : MapGame {
 }  // namespace
 
 TEST(MapCommands, ACutsceneGoesOnOnAnotherMap) {
-    CommandsGame game(R"({"TransferPlayer": {"map": 102, "locationData": [2, 1], "direction": "Up"}},
+    CommandsGame game(
+        R"({"TransferPlayer": {"map": 102, "locationData": [2, 1], "direction": "Up"}},
         {"Wait": 0.5}, {"Set": ["Global.gold", 7]}, {"Set": ["self.A", true]})");
     while (MapLoadingManager::Instance()->curMapId() != 102) game.RunFrames(1);
     game.RunSeconds(0.3);
@@ -59,7 +61,8 @@ TEST(MapCommands, ACutsceneComesBackToItsMap) {
 }
 
 TEST(MapCommands, ATransferToNowhereIsReported) {
-    CommandsGame game(R"({"TransferPlayer": {"map": 777, "locationData": [0, 0]}}, {"Set": ["self.A", true]})");
+    CommandsGame game(
+        R"({"TransferPlayer": {"map": 777, "locationData": [0, 0]}}, {"Set": ["self.A", true]})");
     game.ExpectError("there is no map 777");
     game.ExpectError("There is no map to transfer the player to: Map777");
     game.RunFrames(3);

@@ -30,10 +30,9 @@ struct EffectsGame : MapGame {
         RunFrames(18);
     }
     int Sounds() {
-        return static_cast<int>(
-            RPGAudioPool::Instance()
-                ->GetAudioPoolElementsPlayingRPGSoundType(RPGSoundType::SE)
-                .size());
+        return static_cast<int>(RPGAudioPool::Instance()
+                                    ->GetAudioPoolElementsPlayingRPGSoundType(RPGSoundType::SE)
+                                    .size());
     }
     int Splashes() {
         int count = 0;
@@ -138,7 +137,8 @@ TEST(MapEffects, AFireLightsTheMapUntilThePlayerLeaves) {
 // They aren't saved: the map itself sees to them whenever it is entered.
 TEST(MapEffects, AreThereInALoadedGame) {
     MapGame game;
-    game.Draw(101, {"@.."}, R"("disableDashing": false}, "CutsceneTrigger": {"triggerType": "OnStart",
+    game.Draw(101, {"@.."},
+              R"("disableDashing": false}, "CutsceneTrigger": {"triggerType": "OnStart",
         "runAsParallel": true, "cutsceneParams": {"allowParallelParsingDuringMainParsing": true}},
         "CutsceneGraph": {"cutsceneScheme": [
             {"CharacterEffects": {"m_affectedEffects": ["Shadows"], "toggleOn": true}}])");

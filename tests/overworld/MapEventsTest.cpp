@@ -106,7 +106,8 @@ TEST(MapEvents, LookAtThePlayerWhileTheyAnswer) {
 }
 
 TEST(MapEvents, LeaveThePlayerNoFrameBetweenTwoCutscenes) {
-    EventsGame game(R"({"starts": "Autorun", "commands": [{"Wait": 0.1}, {"Set": ["self.A", true]}]},
+    EventsGame game(
+        R"({"starts": "Autorun", "commands": [{"Wait": 0.1}, {"Set": ["self.A", true]}]},
         {"condition": "[self.A]", "starts": "Autorun", "commands": [{"Wait": 0.1}, {"Set": ["self.B", true]}]},
         {"condition": "[self.B]"})");
     engine::Input::Current().Press("Player/Down");

@@ -52,8 +52,7 @@ std::string WithoutCodes(std::string text) {
 
 TEST(Messages, FitIntoThreeLinesInAllLanguages) {
     std::vector<Message> messages;
-    for (const auto& file :
-         std::filesystem::recursive_directory_iterator(tests::ContentFolder()))
+    for (const auto& file : std::filesystem::recursive_directory_iterator(tests::ContentFolder()))
         if (file.path().extension() == ".json")
             if (auto document = JsonDocument::FromFile(file.path(), file.path().filename()))
                 Collect(document->root(), messages);
@@ -85,8 +84,7 @@ TEST(Messages, FitIntoThreeLinesInAllLanguages) {
         LocalizationManager::Instance()->SetCurrentLanguage(language);
         game.RunFrames(2);
         for (const Message& message : messages) {
-            const auto text =
-                LocalizationManager::GetStringByLanguage(message.key, language);
+            const auto text = LocalizationManager::GetStringByLanguage(message.key, language);
             layout.LayOut(WithoutCodes(text.value_or(message.english)),
                           {label.font, label.size, label.smallestSize, label.lineSpacing,
                            label.horizontalAlignment, label.verticalAlignment, label.wraps},

@@ -4,9 +4,9 @@
 
 #include "battle/boss/BattleImages.h"
 #include "battle/boss/ManifestationOfDezur.h"
-#include "battle/boss/OverSeconds.h"
 #include "battle/screen/BattleUIState.h"
 #include "battlers/ActorManager.h"
+#include "core/utilities/OverSeconds.h"
 #include "cutscene/commands/Command.h"
 #include "database/assets/GraphicsDatabase.h"
 #include "engine/data/Fields.h"

@@ -85,8 +85,7 @@ public:
     engine::Ref<engine::Template> phase3SkyBackgroundPrefab, bloodFlowVFXPrefab,
         bloodBurstVFXPrefab;
     engine::Color form1SkyBackgroundColor, form2SkyBackgroundColor, endingSkyBackgroundColor;
-    float skyBackgroundBaseScrollSpeed =
-        1;  // of the whole picture a second, with the music's pitch
+    float skyBackgroundBaseScrollSpeed = 1;  // pictures a second, with the music's pitch
     engine::Ref<DezurBossFog> dezurBossFog;
     engine::Ref<engine::Sprite> dezurForm2BattlerGraphic;
     int dezurEnemyElementIndex = 3;  // the boss's place in its troop

@@ -5,8 +5,8 @@
 
 #include "battle/BattleController.h"
 #include "battle/boss/BattleImages.h"
-#include "battle/boss/OverSeconds.h"
 #include "battle/screen/BattleUIState.h"
+#include "core/utilities/OverSeconds.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Random.h"
 #include "engine/kernel/SceneObject.h"

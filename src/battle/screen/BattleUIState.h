@@ -114,7 +114,7 @@ public:
     engine::Ref<engine::Label> topText;
     engine::Ref<StatusConditionUI> allyStatusConditionUI, enemyStatusConditionUI;
     engine::Ref<engine::Button> groupTargetButton;  // stands for all targets at once
-    engine::Ref<engine::SceneObject> tapArea;  // a tap anywhere accepts while somebody acts
+    engine::Ref<engine::SceneObject> tapArea;       // a tap anywhere accepts while somebody acts
     TermReference allFoesTermReference, allAlliesTermReference, allDeadAlliesTermReference,
         oneRandomFoeTermReference, twoRandomFoesTermReference, threeRandomFoesTermReference,
         fourRandomFoesTermReference;
@@ -229,7 +229,7 @@ private:
     HideState m_hideState = HideState::None;
     bool m_isBehindMessage = false;
     engine::Vector2 m_partySize, m_leftOptionsSize;  // unfolded
-    std::vector<const EnemyData*> m_shownEnemies;  // by member; none where nobody is seen
+    std::vector<const EnemyData*> m_shownEnemies;    // by member; none where nobody is seen
 
     BattleCommand curCreatingBattleCommand;
     int m_commandDataIndex = 0, prevSelectedBattleCommandElement = 0;  // where it began

@@ -36,7 +36,7 @@ public:
     void RefreshData(const Enemy& enemy, const TroopData::MemberData& place,
                      engine::Sprite* overrideSprite = nullptr);
     void Hide();
-    static bool ShouldHide(const Enemy& enemy);  // fallen, or not there yet
+    static bool ShouldHide(const Enemy& enemy);       // fallen, or not there yet
     void LightUp() { m_highlight = m_maxHighlight; }  // for a moment: it acts
     void PlayDamageFlash(bool critical);
 

@@ -5,9 +5,9 @@
 #include <span>
 
 #include "core/utilities/FromText.h"
+#include "core/utilities/ReportOnce.h"
 #include "core/utilities/TextForm.h"
 #include "cutscene/variables/Formula.h"
-#include "database/events/ReportOnce.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
 

@@ -1,9 +1,9 @@
 // Tags: how a text names a game variable.
 
 #include "core/utilities/FromText.h"
+#include "core/utilities/ReportOnce.h"
 #include "cutscene/variables/GameVariablesManager.h"
 #include "cutscene/variables/VariableTable.h"
-#include "database/events/ReportOnce.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/SceneObject.h"
 

@@ -142,8 +142,8 @@ void Info::ReadFrom(const engine::Json& from, engine::References& references) {
              authored.facing, standing};
     const IndexedStringKey& key = m_graphicIndexedStringKey;
     if (key.key() == ACTOR_CHARACTER_GRAPHIC_KEY) return;
-    const std::string problem = isTile ? GraphicsDatabase::ProblemOf("tiles", key.key())
-                                       : GraphicsDatabase::ProblemOf(key);
+    const std::string problem =
+        isTile ? GraphicsDatabase::ProblemOf("tiles", key.key()) : GraphicsDatabase::ProblemOf(key);
     if (!problem.empty()) from.Report(problem);
 }
 

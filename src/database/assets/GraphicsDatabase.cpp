@@ -15,6 +15,14 @@ ENGINE_FIELDS(GraphicsDatabase::ControlIconData, switchIcon, xboxIcon, playStati
 
 using engine::Sprite;
 
+namespace {
+
+std::string FileOf(const IndexedStringKey& character) {
+    return character.index() == 0 ? character.key() : character.ToString();
+}
+
+}  // namespace
+
 const std::map<std::string, std::string>& GraphicsDatabase::FilesIn(const std::string& folder) {
     auto [known, isNew] = m_files.try_emplace(folder);
     if (isNew) {
@@ -67,9 +75,6 @@ Sprite* GraphicsDatabase::GetParallaxBackgroundSprite(const std::string& key) {
     return Find<Sprite>("parallaxes", key);
 }
 
-static std::string FileOf(const IndexedStringKey& character) {
-    return character.index() == 0 ? character.key() : character.ToString();
-}
 CharacterGraphicData* GraphicsDatabase::GetCharacterGraphicData(const IndexedStringKey& key) {
     if (key.KeyIsEmpty() || key.index() < 0) return nullptr;
     return Find<CharacterGraphicData>("people", FileOf(key));

@@ -6,7 +6,7 @@
 #include "battlers/ActorManager.h"
 #include "battlers/InventoryManager.h"
 #include "core/utilities/Lists.h"
-#include "database/events/ReportOnce.h"
+#include "core/utilities/ReportOnce.h"
 #include "engine/data/Fields.h"
 #include "overworld/maps/MapLoadingManager.h"
 

@@ -2,7 +2,7 @@
 
 #include "battle/BattleController.h"
 #include "battlers/ActorManager.h"
-#include "database/events/ReportOnce.h"
+#include "core/utilities/ReportOnce.h"
 #include "database/records/ReadValues.h"
 
 namespace Plotwright {

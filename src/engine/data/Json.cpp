@@ -81,7 +81,8 @@ JsonDocument::JsonDocument(std::string text, std::string name)
     if (rapidjson::ParseResult result = reader.Parse<flags>(stream, builder); !result) {
         m_nodes.clear();
         const char* at = begin + result.Offset();
-        // The parser notices a missing comma only at what comes next, maybe some lines further down.
+        // The parser notices a missing comma only at what comes next, maybe some lines further
+        // down.
         if (result.Code() == rapidjson::kParseErrorObjectMissCommaOrCurlyBracket ||
             result.Code() == rapidjson::kParseErrorArrayMissCommaOrSquareBracket)
             while (at > begin && std::isspace(static_cast<unsigned char>(at[-1]))) --at;

@@ -47,8 +47,8 @@ protected:
     virtual void FixedStep() {}
     virtual void FrameStep() {}
     virtual void LateStep() {}
-    // False leaves the last three out, for who is told by another component when to do something. To
-    // be said by the wake step: hundreds of calls that do nothing take their time.
+    // False leaves the last three out, for who is told by another component when to do something.
+    // To be said by the wake step: hundreds of calls that do nothing take their time.
     bool hasSteps = true;
 
     // Runs when the game is about to end, before anything is torn down.

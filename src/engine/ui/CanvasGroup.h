@@ -11,7 +11,7 @@ class CanvasGroup final : public Component {
 public:
     float alpha = 1;
     bool interactable = true;
-    bool blocksTouches = true;  // false: a pointer reaches what lies behind
+    bool blocksTouches = true;         // false: a pointer reaches what lies behind
     bool ignoresParentGroups = false;  // unless they hide it altogether
 
     // The one at the object, if it counts. All objects are asked for it all the time, so this is

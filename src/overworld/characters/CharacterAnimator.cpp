@@ -1,7 +1,7 @@
 #include "overworld/characters/CharacterAnimator.h"
 
 #include "battle/BattleController.h"
-#include "database/events/ReportOnce.h"
+#include "core/utilities/ReportOnce.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/SceneObject.h"

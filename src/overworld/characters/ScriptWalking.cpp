@@ -28,8 +28,10 @@ using engine::Vector2Int;
 using Cell = std::pair<int, int>;
 using Progress = PlayScript::Progress;
 
-constexpr std::array<std::pair<RPGDir4, const char*>, 4> directions = {
-    {{RPGDir4::Down, "Down"}, {RPGDir4::Left, "Left"}, {RPGDir4::Right, "Right"}, {RPGDir4::Up, "Up"}}};
+constexpr std::array<std::pair<RPGDir4, const char*>, 4> directions = {{{RPGDir4::Down, "Down"},
+                                                                        {RPGDir4::Left, "Left"},
+                                                                        {RPGDir4::Right, "Right"},
+                                                                        {RPGDir4::Up, "Up"}}};
 
 Vector2Int Beside(Vector2Int cell, RPGDir4 direction) {
     return RPGDirExtensions::Translate(direction, cell, true);
@@ -56,8 +58,7 @@ std::optional<RPGDir4> FirstStep(const PlayerController& player, Vector2Int from
             const Vector2Int next = Beside(cell, direction);
             const RPGDir4 first = cell == from ? direction : firstSteps.at({cell.x, cell.y});
             if (next == to) return first;
-            if (next == from || !CanStep(player, cell, direction, mindsEvents))
-                continue;
+            if (next == from || !CanStep(player, cell, direction, mindsEvents)) continue;
             if (firstSteps.emplace(Cell{next.x, next.y}, first).second) open.push_back(next);
         }
     }
@@ -146,7 +147,8 @@ Progress Walk(const PlayScript::Line& line) {
     return Progress::Waits;
 }
 
-[[maybe_unused]] const bool added = PlayScript::AddStatement("walk", Walk) && PlayScript::AddStatement("go", Walk);
+[[maybe_unused]] const bool added =
+    PlayScript::AddStatement("walk", Walk) && PlayScript::AddStatement("go", Walk);
 
 }  // namespace
 }  // namespace Plotwright

@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "core/managers/GameManager.h"
-#include "database/events/ReportOnce.h"
+#include "core/utilities/ReportOnce.h"
 #include "database/records/SystemDatabase.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
@@ -71,9 +71,8 @@ FootstepEffectAnimator* RPGEffectsManager::GetNextFootstepEffectAnimator() {
     for (FootstepEffectAnimator* animator : footstepAnimators)
         if (!animator->isPlaying()) return animator;
     if (static_cast<int>(footstepAnimators.size()) >= maxFootstepEffects) {
-        engine::Log(
-            "Could not get FootstepEffectAnimator. Exceeded maxFootstepEffects count of " +
-            std::to_string(maxFootstepEffects));
+        engine::Log("Could not get FootstepEffectAnimator. Exceeded maxFootstepEffects count of " +
+                    std::to_string(maxFootstepEffects));
         return nullptr;
     }
     engine::SceneObject* object = engine::SceneObject::Create(

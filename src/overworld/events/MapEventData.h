@@ -24,7 +24,7 @@ class MapEventPage : public EventPageData {
     // What it does by itself, again and again. Each moveType but Custom and Fixed has a script.
     MoveRoute moveRoute;
     Starts starts = Starts::ActionButton;
-    bool duringCutscenes = false;             // a Parallel page goes on while the player watches one
+    bool duringCutscenes = false;  // a Parallel page goes on while the player watches one
     bool debugImpassableIfInvincible = false;  // see RPGCutsceneTrigger
 
     // Kept only until the event's graph is made of it.

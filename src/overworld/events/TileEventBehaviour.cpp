@@ -61,9 +61,9 @@ void TileEventBehaviour::ChangeActivePage(int pageIndex) {
     SetEventStateData(state, {RefreshOption::CharacterGraphicSpriteInfo, RefreshOption::Other});
     if (page) {
         if (page->spriteInfo.SpriteIsMissingError())
-            engine::LogError("There is no picture \"" +
-                                 page->spriteInfo.graphicIndexedStringKey().key() + "\"",
-                             this);
+            engine::LogError(
+                "There is no picture \"" + page->spriteInfo.graphicIndexedStringKey().key() + "\"",
+                this);
         displayPriority = page->displayPriority;
         if (characterAnimator || !page->spriteInfo.IsEmptySprite()) EnsureCharacterAnimator();
     }

@@ -1,5 +1,5 @@
-// The part of the TileEventBehaviour that keeps its running cutscene: over a save, and over a change
-// of the map.
+// The part of the TileEventBehaviour that keeps its running cutscene: over a save, and over a
+// change of the map.
 
 #include "cutscene/parsing/CutsceneParser.h"
 #include "cutscene/variables/GameVariablesManager.h"
@@ -14,7 +14,7 @@
 
 namespace Plotwright {
 
-// --- Where it is
+// --- With the player
 
 void TileEventBehaviour::AnswerPlayer() {
     TurnToPlayer();
@@ -36,6 +36,8 @@ void TileEventBehaviour::TurnBackFromPlayer() {
     if (eventStateData().spriteInfo.rpgDir4() == characterController->GetDirectionToPlayer())
         characterAnimator->SetDirection(*before);
 }
+
+// --- Where it is
 
 void TileEventBehaviour::ListenToParser(bool listen) {
     if (!cutsceneParser) return;
@@ -129,9 +131,8 @@ void TileEventBehaviour::SetPersistentUntilParsingEnds(TransferPlayerData::FadeT
     if (gameVariableSet) {
         // The map may make the event anew while this one goes on.
         GameVariablesManager::Instance()->RemoveSetInstance(gameVariableSet);
-        gameVariableSet->SetUpdated.Subscribe(this, [this](GameVariableSet&, GameVariable& changed) {
-            HandOverSelfSwitch(changed);
-        });
+        gameVariableSet->SetUpdated.Subscribe(
+            this, [this](GameVariableSet&, GameVariable& changed) { HandOverSelfSwitch(changed); });
     }
     StartRoutine(VanishOnceScreenIsDark(fade));
     Owner()->SetParent(nullptr);

@@ -102,8 +102,7 @@ void TileEventBehaviour::SetUp(const engine::MapObject& place, MapEventData& dat
     if (data.hasSelfSwitches)
         gameVariableSet = AddSelfSwitches(*Owner(), GetGameVariableSetDiscreteId(mapId, eventId));
     AddPages(*this, data);
-    if (data.platforming)
-        Owner()->AddComponent<VyraPlatformingEvent>()->data = *data.platforming;
+    if (data.platforming) Owner()->AddComponent<VyraPlatformingEvent>()->data = *data.platforming;
 }
 
 }  // namespace Plotwright

@@ -4,7 +4,7 @@
 
 #include "core/utilities/FromText.h"
 #include "core/utilities/FunctionParams.h"
-#include "database/events/ReportOnce.h"
+#include "core/utilities/ReportOnce.h"
 #include "engine/kernel/Random.h"
 #include "overworld/characters/CharacterController.h"
 #include "overworld/characters/MapTransform.h"

@@ -5,8 +5,8 @@
 #include "commands/RPGPlayAudioCommand.h"
 #include "core/saving/GameVariable.h"
 #include "core/utilities/Numbers.h"
+#include "core/utilities/ReportOnce.h"
 #include "cutscene/parsing/CutsceneContext.h"
-#include "database/events/ReportOnce.h"
 #include "engine/kernel/Time.h"
 #include "engine/sound/SoundClip.h"
 #include "overworld/characters/CharacterAnimator.h"
@@ -52,7 +52,7 @@ public:
 
 private:
     engine::Ref<CharacterController> m_character;  // goes with its event, also while it fades
-    float m_fadeRate;  // a second
+    float m_fadeRate;                              // a second
     bool m_fadeIn;
 };
 

@@ -4,7 +4,7 @@
 
 #include "battle/screen/BattleUIState.h"
 #include "core/ui_states/UIStateController.h"
-#include "database/events/ReportOnce.h"
+#include "core/utilities/ReportOnce.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/SceneObject.h"
 #include "engine/kernel/Time.h"

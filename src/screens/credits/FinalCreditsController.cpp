@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "core/utilities/OverSeconds.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/SceneObject.h"
 #include "engine/kernel/Time.h"
@@ -64,10 +65,7 @@ void FinalCreditsController::Show(bool isVisible) {
 
 engine::Routine FinalCreditsController::Fade(float from, float to, float seconds) {
     auto& group = *Owner()->GetComponent<engine::CanvasGroup>();
-    for (float time = 0; time < seconds; co_await NextFrame()) {
-        time += engine::Time::Delta();
-        group.alpha = std::lerp(from, to, std::min(time / seconds, 1.0f));
-    }
+    co_await OverSeconds(seconds, [&](float share) { group.alpha = std::lerp(from, to, share); });
 }
 
 engine::Routine FinalCreditsController::ShowLogo(bool isVisible) {
