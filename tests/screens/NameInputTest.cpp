@@ -1,7 +1,11 @@
 #include "screens/names/NameInputProcessingUIState.h"
 
 #include "Menus.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/TextField.h"
+#include "screens/names/LetterBoard.h"
+#include "services/localization/LocalizationManager.h"
 
 using namespace Plotwright;
 
@@ -26,4 +30,75 @@ TEST(NameInput, AsksForTwoNamesInARow) {
     EXPECT_EQ(ActorManager::Instance()->GetActor(1)->characterName(), "Lyn");
     EXPECT_EQ(ActorManager::Instance()->GetActor(2)->characterName(), "Max");
     EXPECT_FALSE(screen.nameInputMenuActive);
+}
+
+namespace {
+
+struct Names : Menus {
+    NameInputProcessingUIState& screen = *NameInputProcessingUIState::Instance();
+    engine::Input& input = engine::Input::Current();
+
+    void Open() {
+        game.Run(R"({"NameInputProcessing": ["Ember", 8]})");
+        game.RunSeconds(0.5);
+        ASSERT_TRUE(screen.nameInputMenuActive);
+    }
+    void Tap(const std::string& letter) {
+        game.RunFrames(1);
+        for (const auto* label :
+             screen.letterBoard->Owner()->GetComponentsInChildren<engine::Label>()) {
+            if (label->text != letter) continue;
+            const auto& place = engine::RectTransform::Of(*label->Owner());
+            input.Touch(0, place.ToWindow(place.Area().Center()));
+            game.RunFrames(3);
+            input.Lift(0);
+            return game.RunFrames(3);
+        }
+        ADD_FAILURE() << "there is no " << letter;
+    }
+    std::string Name() { return ActorManager::Instance()->GetActor(1)->characterName(); }
+};
+
+}  // namespace
+
+TEST_F(Names, ArePutTogetherWithAGamepad) {
+    Press("<Gamepad>/start");
+    Press("<Gamepad>/buttonEast");
+    Open();
+    for (int i = 0; i < 5; ++i) Press("<Gamepad>/buttonEast", 0.1);
+    EXPECT_EQ(screen.nameInputField->Text(), "");
+    Press("<Gamepad>/dpad/down", 0.1);  // to the board
+    for (const char* way : {"right", "right", "down", "left", "up"}) {
+        Press((std::string("<Gamepad>/dpad/") + way).c_str(), 0.1);
+        Press("<Gamepad>/buttonSouth", 0.1);
+    }
+    Press("<Gamepad>/dpad/up", 0.1);
+    Press("<Gamepad>/buttonSouth");
+    EXPECT_EQ(Name(), "BCHGB");
+}
+
+TEST_F(Names, AreTapped) {
+    LocalizationManager::Instance()->SetCurrentLanguage(ExtendedSystemLanguage::Japanese);
+    Open();
+    screen.nameInputField->SetText("");
+    for (const char* letter : {"ア", "ゴ", "→", "あ", "ん", "→", "ヴ"}) Tap(letter);
+    EXPECT_EQ(screen.nameInputField->Text(), "アゴあんヴ");
+}
+
+// The click's end comes after the field is being edited already.
+TEST_F(Names, AreTypedAfterAClickOnThem) {
+    Press("<Gamepad>/start");
+    Press("<Gamepad>/buttonEast");
+    Open();
+    const auto& field = engine::RectTransform::Of(*screen.nameInputField->Owner());
+    engine::InputDevice& mouse = input.Reach(engine::DeviceKind::Mouse);
+    input.Report(mouse, "position", field.ToWindow(field.Area().Center()));
+    for (float pressed : {1, 0}) {
+        input.Report(mouse, "leftButton", {pressed, 0});
+        game.RunFrames(6);
+    }
+    input.Type("a");
+    game.RunFrames(1);
+    EXPECT_TRUE(screen.nameInputField->Text().ends_with("a"));
+    EXPECT_TRUE(screen.nameInputField->IsEditing());
 }

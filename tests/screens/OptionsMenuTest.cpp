@@ -5,6 +5,7 @@
 #include "engine/input/Input.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/EventSystem.h"
+#include "engine/ui/Graphic.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/window/Window.h"
@@ -101,6 +102,32 @@ TEST(OptionsMenu, IsSavedWhenItIsLeftChanged) {
     game.Press("Player/Back");
     game.RunSeconds(2);
     EXPECT_NE(game.Stored("UserSettings.dat"), before);
+}
+
+// A click on a row or Enter only selects it. The mouse that lies on it lights nothing any more once
+// keys have gone on.
+TEST(OptionsMenu, ChangesWhatTheArrowsAreOn) {
+    OptionsGame game(engine::RuntimePlatform::LinuxPlayer);
+    const UILeftRightSelector& row = *OptionsMenuUIState::Instance()->musicVolumeSelector;
+    engine::Input& input = engine::Input::Current();
+    engine::InputDevice& mouse = input.Reach(engine::DeviceKind::Mouse);
+    const auto& place = engine::RectTransform::Of(*row.Owner());
+    for (engine::Vector2 point : {engine::Vector2(1, 1), place.ToWindow(place.Area().Center())})
+        input.Report(mouse, "position", point);
+    const engine::Color& light = row.linkedSelectable->targetGraphic->tint;
+    game.RunFrames(2);
+    EXPECT_GT(light.a, 0);
+    for (float pressed : {1, 0}) input.Report(mouse, "leftButton", {pressed, 0});
+    game.RunFrames(2);
+    game.Press("Player/Accept");
+    EXPECT_TRUE(row.linkedSelectable->IsSelected());
+    EXPECT_EQ(row.curOptionRangeValue, 100);
+    input.Press("Player/Left");
+    input.Release("Player/Left");
+    game.RunFrames(2);
+    EXPECT_EQ(row.curOptionRangeValue, 90);
+    game.Press("Player/Down");
+    EXPECT_EQ(light.a, 0);
 }
 
 TEST(OptionsMenu, KeepsAStoredLanguageThatThisBuildLacks) {

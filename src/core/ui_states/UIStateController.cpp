@@ -5,10 +5,12 @@
 
 #include "core/managers/GameManager.h"
 #include "engine/data/Fields.h"
+#include "engine/kernel/Game.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/PlayScript.h"
 #include "engine/kernel/Scene.h"
 #include "engine/kernel/Time.h"
+#include "engine/ui/UserInterface.h"
 #include "ui/UIStaticFunctions.h"
 
 namespace Plotwright {
@@ -35,6 +37,21 @@ const bool open =
 
 ENGINE_FIELDS(UIStateController, changeStateMinWaitTime)
 
+void UIStateController::WakeStep() {
+    curUIStateBehaviour = nullptr;
+    engine::Game::Current().ui->canBePressed = [self = engine::Ref(this)](const auto& object) {
+        return !self || self->CanBePressed(object);
+    };
+}
+
+bool UIStateController::CanBePressed(const engine::SceneObject& object) const {
+    for (const engine::SceneObject* place = &object; place; place = place->Parent())
+        for (engine::Component* component : place->Components())
+            if (GetIStateUI(component))
+                return IsState(component) && !waitTimerRunning() && CanUpdateActiveState();
+    return true;
+}
+
 IUserInterfaceState* UIStateController::SetUIState(engine::Component* newStateBehaviour,
                                                    bool allowTransitionToSameState,
                                                    bool ignoreMinWaitTime) {
@@ -59,9 +76,9 @@ IUserInterfaceState* UIStateController::SetUIState(engine::Component* newStateBe
     success = true;
     engine::Component* lastStateBehaviour = curUIStateBehaviour;
     if (auto* lastState = stateInterface()) lastState->ExitState(newStateBehaviour);
-    if (!newStateBehaviour)
-        UIStaticFunctions::SelectSelectable(this, nullptr,
-                                            UIStaticFunctions::SelectSelectableMode::Instant);
+    // Keys go to what is selected, and so not to the screen that is left.
+    UIStaticFunctions::SelectSelectable(this, nullptr,
+                                        UIStaticFunctions::SelectSelectableMode::Instant);
     StartEnterStep(lastStateBehaviour, newStateBehaviour);
     return newStateBehaviour ? stateInterface() : nullptr;
 }

@@ -28,10 +28,13 @@ public:
     bool IsState(const engine::Component* component) const;
     bool IsState(const engine::Class& stateClass) const;  // true only for exactly that class
     virtual bool CanUpdateActiveState() const;            // false while a scene loads
+    // Only the current screen can be pressed, though others may still be seen. Nor can one that has
+    // just come: whoever presses it then has meant what was there before.
+    bool CanBePressed(const engine::SceneObject& object) const;
     static IUserInterfaceState* GetIStateUI(engine::Component* component);
 
 protected:
-    void WakeStep() override { curUIStateBehaviour = nullptr; }
+    void WakeStep() override;
     void FrameStep() override;
     virtual engine::Routine EnterStateNextFrame(engine::Ref<engine::Component> lastStateBehaviour,
                                                 engine::Ref<engine::Component> newStateBehaviour);

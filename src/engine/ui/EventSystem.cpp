@@ -37,7 +37,9 @@ void EventSystem::Select(SceneObject* object) {
 }
 
 void EventSystem::Submit() {
-    if (sendsNavigation) Send(m_selected, &SubmitHandler::OnSubmit);
+    pointerLights = false;
+    if (sendsNavigation && m_selected && Game::Current().ui->canBePressed(*m_selected))
+        Send(m_selected, &SubmitHandler::OnSubmit);
 }
 
 void EventSystem::Cancel() {
@@ -45,6 +47,7 @@ void EventSystem::Cancel() {
 }
 
 void EventSystem::Move(MoveDirection direction) {
+    pointerLights = false;
     if (sendsNavigation) Send(m_selected, &MoveHandler::OnMove, direction);
 }
 

@@ -25,6 +25,9 @@ public:
     void Move(MoveDirection direction);
     bool sendsNavigation = true;
 
+    // The player has just moved a pointer, and so looks at what lies under it.
+    bool pointerLights = false;
+
 protected:
     void EnableStep() override;
     void DisableStep() override;

@@ -33,7 +33,11 @@ struct InputModule::Pointer {
         event.used = false;
         engine::Send(object, handler, event);
     }
-    SceneObject* Hit() const { return Game::Current().ui->HitTest(event.position); }
+    SceneObject* Hit() const {
+        const UserInterface& ui = *Game::Current().ui;
+        SceneObject* hit = ui.HitTest(event.position);
+        return hit && ui.canBePressed(*hit) ? hit : nullptr;
+    }
 
     void Hover(SceneObject* hit) {
         SceneObject* now = FindHandler<PointerEnterHandler, PointerExitHandler>(hit);
@@ -112,6 +116,9 @@ void InputModule::Point(const PointerInput& input) {
     const bool isForDebugGui = begins && Game::Current().ui->debugGui.Click(input.position);
     SceneObject* hit = isForDebugGui ? nullptr : pointer->Hit();
     pointer->Hover(hit);
+    if (EventSystem* events = EventSystem::Current();
+        events && (begins || pointer->event.delta != Vector2()))
+        events->pointerLights = !begins;
     if (pointer->isDown && pointer->event.delta != Vector2()) pointer->Drag();
     if (begins) pointer->Press(hit);
     if (!input.isDown && pointer->isDown) pointer->Release(input.isCancelled ? nullptr : hit);

@@ -58,7 +58,9 @@ Color Selectable::StateColor() const {
     if (!IsInteractable()) return colors.disabled;
     if (m_isPressed) return colors.pressed;
     if (IsSelected()) return colors.selected;
-    return m_isPointerInside ? colors.highlighted : colors.normal;
+    const EventSystem* events = EventSystem::Current();
+    const bool isLit = m_isPointerInside && events && events->pointerLights;
+    return isLit ? colors.highlighted : colors.normal;
 }
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <vector>
 
 #include "engine/kernel/Event.h"
@@ -23,6 +24,8 @@ public:
 
     // The uppermost object that this point of the window hits, or none.
     SceneObject* HitTest(Vector2 point) const;
+    // Whether an object may be pressed now. Whoever shows screens one over the other says that.
+    std::function<bool(const SceneObject&)> canBePressed = [](const SceneObject&) { return true; };
 
     // Raised when the layout is done and the interface is about to be drawn.
     Event<> beforeDrawing;

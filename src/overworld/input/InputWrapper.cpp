@@ -21,11 +21,11 @@ const InputAction* InputWrapper::Wrapped(Action action) const {
 
 bool InputWrapper::IsActionPressed(Action action, bool pressedThisFrame) {
     if (auto state = GetWrapperActionStateOverride(action))
-        return pressedThisFrame ? state->frameLastPressed == engine::Time::FrameCount()
-                                : state->pressed;
+        return state->frameLastPressed == engine::Time::FrameCount() ||
+               (!pressedThisFrame && state->pressed);
     const InputAction* wrapped = Instance()->Wrapped(action);
     if (!wrapped || std::ranges::count(Instance()->lockedInputs, action)) return false;
-    return pressedThisFrame ? wrapped->WasPressedThisFrame() : wrapped->IsPressed();
+    return wrapped->WasPressedThisFrame() || (!pressedThisFrame && wrapped->IsPressed());
 }
 
 Vector2 InputWrapper::GetMovementVector() {

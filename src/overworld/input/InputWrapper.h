@@ -25,7 +25,7 @@ public:
         SDictionary<Action, engine::Ref<engine::InputAction>>::OfEnum();
     std::vector<Action> lockedInputs;  // they read as not pressed, unless overridden
 
-    // --- Asking
+    // --- Asking. What was let go within the frame that it was pressed in counts as pressed in it.
     static bool IsActionPressed(Action action, bool pressedThisFrame);
     static engine::Vector2 GetMovementVector();
     static engine::Vector2Int GetMovementVectorInt();  // each part -1, 0 or 1

@@ -14,6 +14,10 @@ namespace Plotwright {
 
 using engine::MoveDirection;
 
+namespace {
+constexpr std::string_view turnsThePage = "→";
+}
+
 ENGINE_FIELDS(LetterBoard, letters, letterPrefab, cursor)
 
 // --- The letters of the current language
@@ -32,7 +36,10 @@ void LetterBoard::DisableStep() {
 void LetterBoard::Refresh() {
     m_rows.clear();
     std::istringstream text(TermsDatabase::Instance()->GetString(letters));
+    int page = 0;
     for (std::string line; std::getline(text, line);) {
+        if (line.empty()) ++page;
+        if (line.empty() || page != m_page) continue;
         auto& row = m_rows.emplace_back();
         for (size_t byte = 0; byte < line.size();) {
             const size_t begin = byte;
@@ -40,6 +47,7 @@ void LetterBoard::Refresh() {
             row.push_back(line.substr(begin, byte - begin));
         }
     }
+    if (m_rows.empty() && std::exchange(m_page, 0) > 0) return Refresh();
     for (engine::SceneObject* label : std::exchange(m_labels, {})) engine::Destroy(label);
     for (Cell cell; cell.row < static_cast<int>(m_rows.size()); ++cell.row)
         for (cell.column = 0; cell.column < static_cast<int>(m_rows[cell.row].size());
@@ -100,7 +108,12 @@ void LetterBoard::FrameStep() {
 void LetterBoard::OnSelect() { RPGAudioPool::Instance()->PlaySelectedSound(); }
 
 void LetterBoard::OnSubmit() {
-    if (const std::string* letter = LetterAt(m_cell)) LetterChosen.Raise(*letter);
+    const std::string* letter = LetterAt(m_cell);
+    if (!letter) return;
+    if (*letter != turnsThePage) return LetterChosen.Raise(*letter);
+    ++m_page;
+    Refresh();
+    OnSelect();
 }
 
 // Over gaps, and from one end of a row to the other.

@@ -20,7 +20,8 @@ class LetterBoard : public engine::Selectable,
     ENGINE_CLASS(LetterBoard, engine::Selectable)
 
 public:
-    TermReference letters;                       // its rows; a blank is a gap
+    // Its rows; a blank is a gap. Another page begins after an empty one, and → turns the pages.
+    TermReference letters;
     engine::Ref<engine::Template> letterPrefab;  // an object with a label
     engine::Ref<engine::RectTransform> cursor;   // around the letter that is next
 
@@ -52,6 +53,7 @@ private:
     std::vector<std::vector<std::string>> m_rows;
     std::vector<engine::Ref<engine::SceneObject>> m_labels;
     Cell m_cell;
+    int m_page = 0;
 };
 
 }  // namespace Plotwright

@@ -3,6 +3,7 @@
 #include "battlers/ActorManager.h"
 #include "core/ui_states/UIStateController.h"
 #include "core/utilities/FromText.h"
+#include "database/text/TermsDatabase.h"
 #include "engine/data/Fields.h"
 #include "engine/data/Text.h"
 #include "engine/input/InputDevice.h"
@@ -22,7 +23,8 @@ namespace Plotwright {
 using Mode = UIStaticFunctions::SelectSelectableMode;
 
 ENGINE_FIELDS(NameInputProcessingUIState, focusInputFieldImmediately, nameButtonElement,
-              confirmButtonElement, nameInputField, spacingText, letterBoard, coreElement)
+              confirmButtonElement, nameInputField, spacingText, letterLine, letterBoard,
+              coreElement)
 
 void NameInputProcessingUIState::OnAwake() {
     canvasGroupFader->SetIsVisibleInstant(false);
@@ -76,12 +78,15 @@ void NameInputProcessingUIState::ShowActor(const ActorData& actor) {
 }
 
 void NameInputProcessingUIState::PopulateSpacingText() {
-    spacingText->text = std::string(static_cast<size_t>(std::max(maxCharacters, 0)), '_');
+    spacingText->text.clear();
+    for (int i = 0; i < maxCharacters; ++i)
+        spacingText->text += TermsDatabase::Instance()->GetString(letterLine);
 }
 
 // --- The name
 
 void NameInputProcessingUIState::OnClick_NameInput() {
+    if (nameInputField->IsEditing()) return;  // since the mouse button went down
     waitForFocus = true;
     nameInputField->SetCaretPosition(engine::CountUnits(nameInputField->Text()));
     nameButtonElement->SetSelectedHold(true);

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "database/text/TermReference.h"
 #include "screens/menus/MenuScreen.h"
 
 namespace engine {
@@ -30,7 +31,8 @@ public:
     bool focusInputFieldImmediately = true;  // for who has a keyboard
     engine::Ref<MenuButtonElement> nameButtonElement, confirmButtonElement;
     engine::Ref<engine::TextField> nameInputField;
-    engine::Ref<engine::Label> spacingText;  // a line for each letter that there is room for
+    engine::Ref<engine::Label> spacingText;  // has a line for each letter that there is room for
+    TermReference letterLine;
     engine::Ref<LetterBoard> letterBoard;
     engine::Ref<CharacterStatusElementCore> coreElement;
 

@@ -24,17 +24,18 @@
 
 namespace Plotwright {
 
-ENGINE_FIELDS(OptionsMenuUIState, navigationHelper, descriptionText, languageSelector,
-              musicVolumeSelector, sfxVolumeSelector, ambientVolumeSelector, instantTextSelector,
-              dialogueTextSizeSelector, autoplayTextSelector, autoplayDelaySelector,
-              dialogueBoxRSelector, dialogueBoxGSelector, dialogueBoxBSelector, screenModeSelector,
-              resolutionSelector, vSyncSelector, targetFrameRateSelector, screenScalingModeSelector,
-              frameArtSelector, battleAnimationsSelector, controlIconsOverrideSelector,
-              hapticsIntensitySelector, controllerLightSelector, controllerAudioSelector,
-              controllerVolumeSelector, adaptiveTriggerSelector, resetButton,
-              googlePlaySignInButton, googlePlaySignInButtonText, dialogueTextSizeTerms,
-              screenScalingModeOptions, uncappedFrameRateTerm, controlIconNoOverrideTerm,
-              controlIconOverrideOptions, requestSignInTermReference, signInFailedTermReference)
+ENGINE_FIELDS(OptionsMenuUIState, navigationHelper, descriptionText, acceptHint, changeHint,
+              languageSelector, musicVolumeSelector, sfxVolumeSelector, ambientVolumeSelector,
+              instantTextSelector, dialogueTextSizeSelector, autoplayTextSelector,
+              autoplayDelaySelector, dialogueBoxRSelector, dialogueBoxGSelector,
+              dialogueBoxBSelector, screenModeSelector, resolutionSelector, vSyncSelector,
+              targetFrameRateSelector, screenScalingModeSelector, frameArtSelector,
+              battleAnimationsSelector, controlIconsOverrideSelector, hapticsIntensitySelector,
+              controllerLightSelector, controllerAudioSelector, controllerVolumeSelector,
+              adaptiveTriggerSelector, resetButton, googlePlaySignInButton,
+              googlePlaySignInButtonText, dialogueTextSizeTerms, screenScalingModeOptions,
+              uncappedFrameRateTerm, controlIconNoOverrideTerm, controlIconOverrideOptions,
+              requestSignInTermReference, signInFailedTermReference)
 
 // --- Beginning
 
@@ -132,6 +133,9 @@ void OptionsMenuUIState::UpdateActiveState() {
     const engine::SceneObject* row = engine::EventSystem::Current()->Selected();
     const auto* info = row ? row->GetComponent<OptionInfo>() : nullptr;
     descriptionText->text = info ? info->GetDescriptionText() : "";
+    const bool hasValue = row && row->GetComponent<UILeftRightSelector>();
+    acceptHint->SetActive(row && !hasValue);
+    changeHint->SetActive(hasValue);
     // The window follows a little later, and can be changed by hand.
     if (m_shownResolution != engine::Game::Current().window->Size()) SetupResolutionSelector();
 }

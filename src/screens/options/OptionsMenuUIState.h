@@ -30,6 +30,7 @@ public:
 
     engine::Ref<LayoutGroupNavigationHelper> navigationHelper;
     engine::Ref<engine::Label> descriptionText;  // about the selected row
+    engine::Ref<engine::SceneObject> acceptHint, changeHint;  // what can be done with it
 
     // --- Rows for a field of the settings each
     engine::Ref<UILeftRightSelector> musicVolumeSelector, sfxVolumeSelector, ambientVolumeSelector,

@@ -6,15 +6,20 @@
 namespace Plotwright {
 
 // Screens about one of the party go on to another by the shoulder buttons. Says whether the player
-// has asked for that in this frame; the previous one has the higher index.
+// has asked for that in this frame. They come as the pause menu lists them; the previous one stands
+// further down.
 inline bool SwitchMember(int& partyMemberIndex) {
-    const int count = static_cast<int>(ActorManager::Instance()->curPartyMembers().size());
-    if (InputWrapper::IsActionPressed(InputWrapperAction::PREVIOUS_MEMBER, true))
-        partyMemberIndex = partyMemberIndex >= count - 1 ? 0 : partyMemberIndex + 1;
-    else if (InputWrapper::IsActionPressed(InputWrapperAction::NEXT_MEMBER, true))
-        partyMemberIndex = partyMemberIndex <= 0 ? count - 1 : partyMemberIndex - 1;
-    else
+    const bool goesDown = InputWrapper::IsActionPressed(InputWrapperAction::PREVIOUS_MEMBER, true);
+    if (!goesDown && !InputWrapper::IsActionPressed(InputWrapperAction::NEXT_MEMBER, true))
         return false;
+    const ActorManager& actors = *ActorManager::Instance();
+    const int count = static_cast<int>(actors.curPartyMembers().size());
+    int place = 0;
+    while (place < count &&
+           actors.ConvertEquippedFirstIndexToCurPartyMemberIndex(place) != partyMemberIndex)
+        ++place;
+    place = (place + (goesDown ? 1 : count - 1)) % count;
+    partyMemberIndex = actors.ConvertEquippedFirstIndexToCurPartyMemberIndex(place);
     return true;
 }
 

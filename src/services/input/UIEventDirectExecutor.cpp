@@ -18,9 +18,7 @@ void UIEventDirectExecutor::FrameStep() {
     for (InputWrapperAction action : moveActions) {
         const auto direction = InputWrapperActionExtensions::ImpliedMoveDirection(action);
         MoveActionState& state = _moveActionStates[direction];
-        // A tap can be shorter than a frame.
-        if (!InputWrapper::IsActionPressed(action, false) &&
-            !InputWrapper::IsActionPressed(action, true)) {
+        if (!InputWrapper::IsActionPressed(action, false)) {
             state.triggersThisPress = 0;
             continue;
         }

@@ -108,7 +108,7 @@ void UILeftRightSelector::FrameStep() {
 }
 
 void UILeftRightSelector::TakeInput() {
-    const bool isFirstFrame = prevXInput == 0 && curXInput != 0;
+    const bool isFirstFrame = prevXInput == 0;  // the press may be over already
     bool isHeld = false;
     for (bool toTheLeft : {true, false}) {
         const auto direction = toTheLeft ? InputWrapperAction::LEFT : InputWrapperAction::RIGHT;
