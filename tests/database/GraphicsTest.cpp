@@ -1,10 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "GameWithManagers.h"
+#include "core/saving/UserSettingsDataManager.h"
 #include "database/assets/CharacterGraphicSpriteInfo.h"
 #include "database/assets/GraphicsDatabase.h"
 #include "database/events/MoveRoute.h"
 #include "engine/data/Fields.h"
+#include "engine/input/Input.h"
+#include "engine/text/InlineSprites.h"
 #include "overworld/rpg/RURUrezaUtils.h"
 
 using namespace Plotwright;
@@ -67,10 +70,26 @@ TEST(Graphics, TextsShowTheIconOfTheDeviceForAControl) {
                                          {"{none}", nullptr}};
     EXPECT_EQ(RURUrezaUtils::ParseStringForControlIcons("Press {ok}, not {none}"),
               "Press <sprite name=\"Candle\" tint=1>, not {none}");
-    GraphicsDatabase::ControlIconData icons;
-    icons.touchIcon = load("art/icons/Fire.png");
-    graphics.controlIconData.Add("Candle", icons);
-    EXPECT_EQ(RURUrezaUtils::ParseStringForControlIcons("{ok}"), "<sprite name=\"Fire\" tint=1>");
+}
+
+// Whatever the player holds, and also where letters lie elsewhere on the keyboard.
+TEST(Graphics, TextsShowTheControlsThatThePlayerHolds) {
+    GameWithManagers game;
+    int& chosen =
+        UserSettingsDataManager::Instance()->userSettingsData().controlIconsOverrideTypeIndex;
+    const char* const expected[] = {"KeyE", "KeyPageDown", "PadR1", "PadR1", "PadR1", "ArrowRight"};
+    for (chosen = 0; chosen < std::ssize(expected); ++chosen) {
+        EXPECT_EQ(RURUrezaUtils::ParseStringForControlIcons("<key=R>"),
+                  std::string("<sprite name=\"") + expected[chosen] + "\" tint=1>");
+        for (const auto& [tag, key] : GraphicsDatabase::Instance()->stringTagsToControlIcons) {
+            const engine::Sprite* icon = GraphicsDatabase::Instance()->GetControlIcon(key.Get());
+            ASSERT_TRUE(icon) << tag;
+            EXPECT_TRUE(engine::InlineSprites::Find(icon->Name())) << icon->Name();
+        }
+    }
+    chosen = -1;
+    engine::Input::Current().keyboardLayout["a"] = "q";
+    EXPECT_EQ(GraphicsDatabase::Instance()->GetControlIcon("KeyQ")->Name(), "KeyPageUp");
 }
 
 TEST(Graphics, AMoveRouteIsWrittenAsAListOfMovesAndSurvivesASave) {

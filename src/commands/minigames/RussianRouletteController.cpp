@@ -2,6 +2,7 @@
 
 #include "commands/RPGCustomCommand.h"
 #include "engine/data/Fields.h"
+#include "engine/kernel/SceneObject.h"
 #include "engine/kernel/Time.h"
 #include "overworld/maps/MapLoadingManager.h"
 
@@ -10,9 +11,19 @@ namespace Plotwright {
 ENGINE_FIELDS(RussianRouletteController, mapId1, mapId2, leftIconSpriteRenderer,
               rightIconSpriteRenderer, iconSprites, frameIntervalLength)
 
+namespace {
+
+// With the key that stands on it.
+void Show(engine::SpriteRenderer& icon, bool isShown) {
+    icon.SetEnabled(isShown);
+    for (engine::SceneObject* key : icon.Owner()->Children()) key->SetActive(isShown);
+}
+
+}  // namespace
+
 void RussianRouletteController::SetMode(SetTriggerMode mode) {
-    leftIconSpriteRenderer->SetEnabled(mode == SetTriggerMode::LeftTrigger);
-    rightIconSpriteRenderer->SetEnabled(mode == SetTriggerMode::RightTrigger);
+    Show(*leftIconSpriteRenderer, mode == SetTriggerMode::LeftTrigger);
+    Show(*rightIconSpriteRenderer, mode == SetTriggerMode::RightTrigger);
     RefreshIconSprite();
 }
 

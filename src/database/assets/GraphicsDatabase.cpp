@@ -6,12 +6,13 @@
 #include "core/containers/SDictionaryType.h"
 #include "core/utilities/Text.h"
 #include "engine/kernel/Game.h"
+#include "services/input/InputSystemHelper.h"
 
 namespace Plotwright {
 
 ENGINE_FIELDS(GraphicsDatabase, controlIconData, stringTagsToControlIcons)
 ENGINE_FIELDS(GraphicsDatabase::ControlIconData, switchIcon, xboxIcon, playStationIcon,
-              genericKeyboardIcon, playStationSwapXOIcon, touchIcon)
+              genericKeyboardIcon, playStationSwapXOIcon, touchIcon, anyKeyboardIcon)
 
 using engine::Sprite;
 
@@ -90,7 +91,24 @@ Sprite* GraphicsDatabase::GetExplicitTilesetSprite(const IndexedStringKey& key) 
 
 Sprite* GraphicsDatabase::GetControlIcon(const std::string& originalSpriteName) const {
     const ControlIconData* icons = controlIconData.TryGetValue(originalSpriteName);
-    return icons ? icons->touchIcon.Get() : nullptr;
+    if (!icons) return nullptr;
+    using enum InputSystemHelper::ControlIconsType;
+    const auto type = InputSystemHelper::Instance()->controlIconsType();
+    const bool isForAnyKeyboard =
+        type == KeyboardArrowKeys || !InputSystemHelper::UsesWASDKeyboardLayout();
+    switch (type) {
+        case Xbox:
+            return icons->xboxIcon;
+        case Playstation:
+            return icons->playStationIcon;
+        case Switch:
+            return icons->switchIcon;
+        case Touch:
+            return icons->touchIcon;
+        default:
+            return isForAnyKeyboard && icons->anyKeyboardIcon ? icons->anyKeyboardIcon
+                                                              : icons->genericKeyboardIcon;
+    }
 }
 Sprite* GraphicsDatabase::GetControlIcon(const Sprite* originalSprite) const {
     return originalSprite ? GetControlIcon(originalSprite->Name()) : nullptr;

@@ -23,6 +23,9 @@ public:
         ENGINE_RECORD(ControlIconData)
         engine::Ref<engine::Sprite> switchIcon, xboxIcon, playStationIcon, genericKeyboardIcon,
             playStationSwapXOIcon, touchIcon;
+        // A key that is the same on every keyboard, for those whose letters lie elsewhere. None:
+        // the generic one is.
+        engine::Ref<engine::Sprite> anyKeyboardIcon;
     };
 
     // By the name of the sprite that stands in texts and records.

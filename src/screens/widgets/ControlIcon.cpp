@@ -14,26 +14,8 @@ public:
     ControlIcon() { mode = Mode::Image; }
 
     void Refresh() override {
-        const std::string name = defaultSprite ? defaultSprite->Name() : "";
-        const auto* icons = GraphicsDatabase::Instance()->controlIconData.TryGetValue(name);
-        SetSprite(icons ? For(InputSystemHelper::Instance()->inputTypeForControlIcons(), *icons)
-                        : defaultSprite.Get());
-    }
-
-private:
-    static engine::Sprite* For(InputType type, const GraphicsDatabase::ControlIconData& icons) {
-        switch (type) {
-            case InputType::Touch:
-                return icons.touchIcon;
-            case InputType::Switch:
-                return icons.switchIcon;
-            case InputType::DualSense:
-                return icons.playStationIcon;
-            case InputType::Xbox:
-                return icons.xboxIcon;
-            default:
-                return icons.genericKeyboardIcon;
-        }
+        engine::Sprite* icon = GraphicsDatabase::Instance()->GetControlIcon(defaultSprite);
+        SetSprite(icon ? icon : defaultSprite.Get());
     }
 };
 ENGINE_FIELDS(ControlIcon)

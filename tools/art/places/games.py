@@ -7,7 +7,6 @@ from drawing.shapes import ring
 from picture import scatter
 from places.cellar import tube
 from places.fairground import disc, strength_tower
-from screens.prompts import letter_rows
 
 
 def great_wheel():
@@ -136,15 +135,14 @@ def weight():
 
 
 def brakes():
-    """Two levers, each at rest and lit: the roulette blinks the one that is to be pulled."""
+    """Two levers, each at rest and lit, with room for a key: the roulette blinks the one that is to be pulled."""
     pictures = []
-    for sign, is_left in (("L", True), ("R", False)):
+    for is_left in (True, False):
         for is_lit in (True, False):
             t = Pixels(32, 32)
             t.fill(ring(16, 17, 14, 0.1), "k").fill(ring(16, 17, 13, 0.1), "E" if is_lit else "b").fill(ring(16, 17, 11, 0.1), "T" if is_lit else "l")
-            t.sign(13, 11, letter_rows(sign), "k")
             arrow = ("..#", ".##", "###", ".##", "..#") if is_left else ("#..", "##.", "###", "##.", "#..")
-            t.sign(7 if is_left else 22, 15, arrow, "B" if is_lit else "p")
+            t.sign(5 if is_left else 25, 15, arrow, "B" if is_lit else "p")
             pictures.append(t)
     return in_rows(pictures, 4)
 
