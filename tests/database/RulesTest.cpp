@@ -149,6 +149,8 @@ TEST_F(Rules, StatesThatTheCodeKnowsAreThere) {
                     state.maxTurnDuration > 0)
             << "it ends before anyone has it";
         EXPECT_TRUE(!state.removeByWalking || state.stepsToRemove > 0);
+        EXPECT_TRUE(!state.icon || !state.stateDisplayInfos.empty())
+            << "battles show its icon, but wouldn't list it";
     });
 }
 

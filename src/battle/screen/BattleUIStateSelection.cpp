@@ -25,6 +25,16 @@ namespace BattleSystem {
 using CommandType = BattleCommand::BattleCommandType;
 using SelectMode = UIStaticFunctions::SelectSelectableMode;
 
+namespace {
+
+bool IsPossible(const BattleCommand& command, const ActorData& actor) {
+    if (command.battleCommandType == CommandType::ItemsMenu)
+        return !InventoryManager::Instance()->availableItemsInBattleList().empty();
+    return command.battleCommandType != CommandType::Skill || actor.Usable(command.skill());
+}
+
+}  // namespace
+
 void BattleUIState::SubscribeToPanels() {
     BattleController& battle = *BattleController::Instance();
     auto onSelect = [this](engine::Component* control, std::function<void()> handler) {
@@ -135,10 +145,11 @@ void BattleUIState::OnClick_ExecuteButton() {
     BattleController::Instance()->StartTurn();
 }
 
-// Beyond the panels' edges.
+// Beyond the panels' edges. Nobody leaves a list or the targets that way.
 void BattleUIState::OnSelect_OptionsLeftRightButton(bool isLeft) {
     BattleController& battle = *BattleController::Instance();
-    if (!TakesInput() || (isLeft && m_state == State::LeftOptionSelect))
+    const bool isBehind = m_state >= State::SkillSelect && m_state <= State::ScopeSelect;
+    if (!TakesInput() || isBehind || (isLeft && m_state == State::LeftOptionSelect))
         return SelectFirst(m_state);
     if (!isLeft)
         battle.MoveToNextEquippedCharacterChoice(true);
@@ -172,9 +183,10 @@ void BattleUIState::TrySetBackUIState() {
 
 // --- Commands
 
-// Whoever comes back finds the command that he had chosen.
+// Whoever comes back finds the command that he had chosen. The next member begins with the first one.
 void BattleUIState::RefreshCharacterBattleOptions(State before) {
     BattleController& battle = *BattleController::Instance();
+    const ActorData* last = battle.curChoosingActor;
     battle.RefreshCurActorAndBattleCommands();
     const ActorData* actor = battle.curChoosingActor;
     if (!actor) return SetUIState(State::LeftOptionSelect);
@@ -183,7 +195,7 @@ void BattleUIState::RefreshCharacterBattleOptions(State before) {
             "RefreshCharacterBattleOptions: No battle commands to display for actor: " +
                 actor->characterName(),
             this);
-    if (before >= State::SkillSelect && before <= State::ScopeSelect)
+    if (actor == last && before >= State::SkillSelect && before <= State::ScopeSelect)
         battleCommandsMenu->FocusSlotElementIndex(prevSelectedBattleCommandElement, false, 0,
                                                   SelectMode::EndOfFrame);
     else
@@ -206,17 +218,16 @@ void BattleUIState::Choose(const BattleCommand& command) {
     BattleController::Instance()->ChooseBattleCommand(command);
 }
 
+// Behind a command, in its list or at its targets, the others can still be tapped.
 void BattleUIState::OnClick_BattleOption(int dataIndex, int slotElementIndex) {
     const BattleController& battle = *BattleController::Instance();
-    // Beside an open list they can still be tapped.
-    const bool areOffered = m_state == State::RightOptionSelect || m_state == State::SkillSelect ||
-                            m_state == State::ItemsSelect;
+    const bool areOffered = m_state >= State::RightOptionSelect && m_state <= State::ScopeSelect;
     if (!TakesInput() || !areOffered || !battle.curChoosingActor) return;
     const BattleCommand row = battle.curCharacterBattleCommands.at(static_cast<size_t>(dataIndex));
+    if (!IsPossible(row, *battle.curChoosingActor)) return PlayMenuSound(SoundEffectKey::Buzzer);
     m_commandDataIndex = dataIndex;
     prevSelectedBattleCommandElement = slotElementIndex;
     curCreatingBattleCommand = row;
-    const bool hasItems = !InventoryManager::Instance()->availableItemsInBattleList().empty();
     switch (row.battleCommandType) {
         case CommandType::Defend:
         case CommandType::CannotMove:
@@ -225,12 +236,9 @@ void BattleUIState::OnClick_BattleOption(int dataIndex, int slotElementIndex) {
             SetUIState(State::SkillSelect);
             break;
         case CommandType::ItemsMenu:
-            if (!hasItems) return PlayMenuSound(SoundEffectKey::Buzzer);
             SetUIState(State::ItemsSelect);
             break;
         default:
-            if (!battle.curChoosingActor->Usable(Chosen()))
-                return PlayMenuSound(SoundEffectKey::Buzzer);
             if (Chosen()->Scope() == UseScope::None) return Choose(row);
             SetUIState(State::ScopeSelect);
     }

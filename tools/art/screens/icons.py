@@ -791,6 +791,26 @@ SIGNS = {
         "....#....",
         "...###...",
     ),
+    "Tune": (
+        "...######",
+        "...######",
+        "...#....#",
+        "...#....#",
+        "...#....#",
+        ".###..###",
+        "####.####",
+        ".##...##.",
+    ),
+    "Stone": (
+        "...####..",
+        "..##.###.",
+        ".###.####",
+        "####..###",
+        "#####.###",
+        "####..###",
+        "###.#####",
+        ".########",
+    ),
     "Attack": (
         ".......##",
         "......###",
@@ -879,7 +899,7 @@ STATES = {
     "Out": "iron", "Poison": "green", "Sleep": "blue", "Stun": "brass", "Burn": "red", "Blind": "iron",
     "Mute": "violet", "Slow": "leather", "Fear": "violet", "Guard": "blue", "Haste": "green", "Mend": "red",
     "Lure": "brass", "Home": "leather", "Hard": "iron", "Wary": "violet", "Oil": "leather", "Bound": "red",
-    "Mirror": "blue",
+    "Mirror": "blue", "Tune": "brass", "Stone": "iron",
 }
 CHANGES = {"Attack": "red", "Guard": "blue", "Mind": "violet", "Haste": "green"}
 SEALS = [(sign, wax, None) for sign, wax in STATES.items()]
