@@ -11,13 +11,18 @@ as_root() {
     if [ "$(id -u)" = 0 ]; then "$@"; else sudo "$@"; fi
 }
 
+# Asked once, before anything else: whoever may not use sudo would be asked by each command below.
+may_install() {
+    [ "$(id -u)" = 0 ] || { command -v sudo >/dev/null && sudo true; }
+}
+
 install_packages() {
     local missing problem
     missing=$(missing_packages)
     [ -n "$missing" ] || return 0
 
-    if [ "$(id -u)" = 0 ] || command -v sudo >/dev/null; then
-        echo "Installing Debian packages: $missing" >&2
+    echo "The game needs these Debian packages, which are missing here: $missing" >&2
+    if may_install; then
         {
             as_root dpkg --configure -a  # finishes an installation that was interrupted
             as_root apt-get update -q
@@ -30,7 +35,7 @@ install_packages() {
         [ -n "$missing" ] || return 0
         problem="Installing them failed, as told above. Is there a network?"
     else
-        problem="Installing them takes root or sudo, and here is neither."
+        problem="Installing them takes root, or the right to use sudo."
     fi
 
     cat >&2 <<END
