@@ -24,11 +24,16 @@ namespace {
 
 // Where the user's data goes by the desktop's convention.
 std::string DefaultSaveFolder(const std::string& product) {
-    const char* data = std::getenv("XDG_DATA_HOME");
-    const char* home = std::getenv("HOME");
-    bool isSet = data && *data;
-    return (isSet ? std::string(data) : std::string(home ? home : ".") + "/.local/share") + "/" +
-           product;
+    auto folder = [](const char* name) {
+        const char* value = std::getenv(name);
+        return std::string(value ? value : "");
+    };
+    std::string data = folder("XDG_DATA_HOME"), home = folder("HOME");
+    if (data.empty() && !home.empty()) data = home + "/.local/share";
+    if (!data.empty()) return data + "/" + product;
+    const std::string here = std::filesystem::current_path() / ".local/share" / product;
+    LogWarning("There is no HOME, so games are saved in " + here);
+    return here;
 }
 
 std::string NewEmptyFolder() {
@@ -42,6 +47,7 @@ bool HasSavesOfItsOwn(const Options& options) {
 }
 
 Options Complete(Options options) {
+    SetLogFile(options.logFile);
     if (HasSavesOfItsOwn(options)) options.saves = NewEmptyFolder();
     if (options.saves.empty()) options.saves = DefaultSaveFolder(options.product);
     return options;
@@ -53,7 +59,6 @@ Game::Game(Options given)
     : options(Complete(given)), clock(options.frameTime), m_dropsSaves(HasSavesOfItsOwn(given)) {
     assert(!m_current && "one game at a time");
     m_current = this;
-    SetLogFile(options.logFile);
     Random::Seed(options.seed);
     window = std::make_unique<Window>(options);
     painter = std::make_unique<Painter>();
