@@ -103,6 +103,26 @@ TEST(SaveMenu, ShowsTheNewestGameAtFirst) {
     EXPECT_EQ(SaveMenuUIState::Instance()->curSaveFileText->text, "7 / 20");
 }
 
+TEST(SaveMenu, LeavesAloneWhatAnotherCopyOfTheGameHasSaved) {
+    Shrine game;
+    game.Begin();
+    SavegameDataManager& saves = *SavegameDataManager::Instance();
+    saves.SaveData(0);
+    game.RunSeconds(2);
+    game.Open();
+    const std::string other = R"({"gameTimer": 3661})";
+    game.Store("Savegame1.dat", other);
+    game.Press("Player/Accept", 2);
+    EXPECT_TRUE(Shrine::IsOpen());
+    EXPECT_EQ(game.Stored("Savegame1.dat"), other);
+    EXPECT_EQ(saves.GetDataObject(0)->gameTimer, 3661);
+    game.Press("Player/Accept", 0.1);   // now the player knows
+    game.Store("Savegame1.dat", "{}");  // before it was written
+    game.RunSeconds(2);
+    EXPECT_EQ(game.Stored("Savegame1.dat"), "{}");
+    game.ExpectError("Another copy of the game has saved there meanwhile");
+}
+
 TEST(SaveMenu, CopiesAndDeletesOnlyWhenAsked) {
     Shrine game;
     game.Begin();

@@ -1,5 +1,6 @@
 #include "core/saving/SavegameDataManager.h"
 
+#include "core/saving/SaveActionController.h"
 #include "core/saving/SavingWrapper.h"
 #include "engine/data/Fields.h"
 
@@ -66,6 +67,15 @@ void SavegameDataManager::PrepareSave(int fileIndex) {
 bool SavegameDataManager::LoadInData(int fileIndex) {
     if (IsEnabled() && FileExists(fileIndex)) ResetDataObject(fileIndex);
     return AbstractSaveManager::LoadInData(fileIndex);
+}
+
+bool SavegameDataManager::ReloadIfChanged(int fileIndex) {
+    std::string key = GetSaveKeyName(fileIndex);
+    SaveActionController* controller = SaveActionController::Instance();
+    bool isWaiting = controller && controller->IsWaiting(key);
+    if (isWaiting || !SavingWrapper::HasChanged(key)) return false;
+    if (!LoadInData(fileIndex)) ResetDataObject(fileIndex);
+    return true;
 }
 
 bool SavegameDataManager::Copy(int sourceFileIndex, int destinationFileIndex, bool allowOverwrite,

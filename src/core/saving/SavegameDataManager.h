@@ -57,8 +57,10 @@ public:
     void PrepareSave(int fileIndex) override;
     // A damaged record leaves an empty slot.
     bool LoadInData(int fileIndex) override;
-    // Writes at once, and says whether it did. An empty source deletes the destination if both flags
-    // allow it.
+    // Reads the slot anew if another copy of the game has changed it, and says whether that was so.
+    bool ReloadIfChanged(int fileIndex);
+    // Writes at once, and says whether it did. An empty source deletes the destination if both
+    // flags allow it.
     bool Copy(int sourceFileIndex, int destinationFileIndex, bool allowOverwrite, bool allowDelete);
 
 protected:

@@ -1,6 +1,7 @@
 #include "core/saving/SavingWrapper.h"
 
 #include <filesystem>
+#include <map>
 #include <set>
 
 #include "core/saving/SavegameData.h"
@@ -45,6 +46,13 @@ bool WriteFile(const std::string& path, const std::string& text) {
     return false;
 }
 
+// Without the account, what it hasn't got yet is the player's latest.
+std::string Unsent(const std::string& saveName) { return PathOf(saveName) + ".unsent"; }
+std::string LatestOnDevice(const std::string& saveName) {
+    std::error_code error;
+    return files::exists(Unsent(saveName), error) ? Unsent(saveName) : PathOf(saveName);
+}
+
 bool Holds(const std::string& path, const std::string& text) {
     std::string content;
     return engine::ReadFile(path, content) && content == text;
@@ -71,19 +79,19 @@ std::string Serialize(const SaveableDataBase& obj) {
     return out.TakeText();
 }
 
-// Other versions of the game save other fields.
-struct FieldsOfAnyVersion : engine::References {
-    void OnUnknownField(const engine::Json&, const engine::Class&) override {}
-};
+enum class Condition { Sound, Incomplete, Flawed, Unreadable };
 
-enum class Condition { Sound, Flawed, Unreadable };
-
+// One lost bit can make a name another one. What belongs to it then keeps its default, so an
+// unknown name makes a record flawed, though a newer version of the game may have written it.
 Condition Deserialize(const std::string& text, const std::string& name, SaveableDataBase& obj) {
     engine::JsonDocument document(text, name);
     if (document.root().IsObject()) {
-        FieldsOfAnyVersion fields;
-        obj.GetClass().Read(document.root(), &obj, fields);
-        return document.HasMistakes() ? Condition::Flawed : Condition::Sound;
+        engine::References none;
+        obj.GetClass().Read(document.root(), &obj, none);
+        if (document.HasMistakes()) return Condition::Flawed;
+        for (const engine::Field& field : obj.GetClass().fields)
+            if (!document.root()[field.name]) return Condition::Incomplete;
+        return Condition::Sound;
     }
     engine::LogError(document.error().empty() ? name + ": this is no record" : document.error());
     return Condition::Unreadable;
@@ -97,12 +105,24 @@ std::optional<double> PlayedTimeOf(const std::string& text) {
     return time;
 }
 
+std::optional<engine::Date> DateOf(const std::string& text) {
+    engine::JsonDocument document(text, "");
+    return engine::Date::Parse(document.root()["dateTime"].Text());
+}
+
+// The game that was played for longer stays, and the settings that were chosen last.
+bool IsBehind(const std::string& text, const std::string& other) {
+    std::optional<double> playedTime = PlayedTimeOf(text);
+    return playedTime ? playedTime < PlayedTimeOf(other) : DateOf(text) < DateOf(other);
+}
+
 // --- What can't be read. It is locked until it was read, deleted or put aside.
 
 engine::PerGame<std::set<std::string>> locked;
 
 std::string PlaceOf(const std::string& saveName) {
-    return AndroidRuntimeManager::PlayerSignedIn() ? "online " + saveName : PathOf(saveName);
+    return AndroidRuntimeManager::PlayerSignedIn() ? "online " + saveName
+                                                   : LatestOnDevice(saveName);
 }
 
 // Reads what lies at `place`, and first puts a copy aside of what isn't sound.
@@ -111,14 +131,19 @@ bool Read(const std::string& text, const std::string& place, const std::string& 
     Condition condition = Deserialize(text, place, obj);
     if (condition != Condition::Sound) {
         std::string aside = PutAside(path, "damaged", text);
-        if (aside.empty()) return condition == Condition::Flawed;
-        engine::LogError("A damaged save was found. It was copied to " + aside);
+        if (aside.empty()) return condition != Condition::Unreadable;
+        if (condition == Condition::Incomplete)
+            engine::LogWarning("A save lacks something that this version saves. It was copied to " +
+                               aside);
+        else
+            engine::LogError("A damaged save was found. It was copied to " + aside);
     }
     locked->erase(place);
     return condition != Condition::Unreadable;
 }
 
-bool LoadFromFile(SaveableDataBase& obj, const std::string& path) {
+bool LoadFromDevice(SaveableDataBase& obj, const std::string& saveName) {
+    std::string path = LatestOnDevice(saveName);
     if (!IsFile(path)) return false;
     locked->insert(path);
     std::string text;
@@ -126,9 +151,20 @@ bool LoadFromFile(SaveableDataBase& obj, const std::string& path) {
         engine::LogError("The save can't be read, and is left as it is: " + path);
         return false;
     }
-    bool isRead = Read(text, path, path, obj);
-    if (!isRead && !locked->contains(path)) RemoveFile(path);  // there is a copy
-    return isRead;
+    if (Read(text, path, PathOf(saveName), obj)) return true;
+    bool hasCopy = !locked->contains(path);
+    return hasCopy && RemoveFile(path) && LoadFromDevice(obj, saveName);  // what lay behind it
+}
+
+// --- Other copies of the game may use the same save folder.
+
+// What this one has last read or written under each name, as the hash of its text.
+engine::PerGame<std::map<std::string, size_t>> known;
+
+size_t HashOnDevice(const std::string& saveName) {
+    std::string text;
+    engine::ReadFile(LatestOnDevice(saveName), text);
+    return std::hash<std::string>()(text);
 }
 
 // --- The player's account
@@ -143,8 +179,6 @@ bool LoadFromAccount(SaveableDataBase& obj, const std::string& saveName) {
     return isRead;
 }
 
-// What is on its way lies here until it has arrived.
-std::string Unsent(const std::string& saveName) { return PathOf(saveName) + ".unsent"; }
 // Stands beside a local file that the account was given once. The player may have deleted it there.
 std::string SentMark(const std::string& saveName) { return PathOf(saveName) + ".sent"; }
 
@@ -152,8 +186,12 @@ bool Send(const std::string& saveName, const std::string& text, std::optional<do
     std::string unsent = Unsent(saveName);
     bool isKept = WriteFile(unsent, text);
     AndroidRuntimeManager::Instance()->SaveGameToCloud(
-        saveName, text, playedTime, [unsent, text](bool isDone) {
-            if (isDone && Holds(unsent, text)) RemoveFile(unsent);  // else a later one waits there
+        saveName, text, playedTime, [=](bool isDone) {
+            if (!Holds(unsent, text)) return;  // a later one waits there, or it was deleted
+            if (isDone)
+                RemoveFile(unsent);
+            else
+                AndroidRuntimeManager::Instance()->KeepLoadedSave(saveName, text);
         });
     return isKept;
 }
@@ -161,14 +199,13 @@ bool Send(const std::string& saveName, const std::string& text, std::optional<do
 // The account may have been played on from another device meanwhile.
 void SendAgain(const std::string& saveName, const std::string& text) {
     AndroidRuntimeManager& account = *AndroidRuntimeManager::Instance();
-    std::optional<double> playedTime = PlayedTimeOf(text);
-    if (playedTime < PlayedTimeOf(account.RetrieveLoadedSave(saveName))) {
+    if (IsBehind(text, account.RetrieveLoadedSave(saveName))) {
         std::string aside = PutAside(PathOf(saveName), "older", text);
         if (!aside.empty()) RemoveFile(Unsent(saveName));
         return;
     }
     account.KeepLoadedSave(saveName, text);
-    Send(saveName, text, playedTime);
+    Send(saveName, text, PlayedTimeOf(text));
 }
 
 }  // namespace
@@ -184,18 +221,25 @@ bool SavingWrapper::SaveObject(const SaveableDataBase& obj, const std::string& s
         return false;
     }
     std::string text = Serialize(obj);
-    if (AndroidRuntimeManager::PlayerSignedIn()) {
-        auto* game = dynamic_cast<const SavegameData*>(&obj);
+    auto* game = dynamic_cast<const SavegameData*>(&obj);
+    if (AndroidRuntimeManager::PlayerSignedIn())
         return Send(saveName, text, game ? std::optional(game->gameTimer) : std::nullopt);
+    std::string path = LatestOnDevice(saveName);
+    if (game && HasChanged(saveName)) {
+        engine::LogError("Another copy of the game has saved there meanwhile: " + path);
+        return false;
     }
-    if (!WriteFile(PathOf(saveName), text)) return false;
-    RemoveFile(SentMark(saveName));
+    if (!WriteFile(path, text)) return false;
+    (*known)[saveName] = std::hash<std::string>()(text);
+    if (path == PathOf(saveName)) RemoveFile(SentMark(saveName));
     return true;
 }
 
 bool SavingWrapper::LoadObject(SaveableDataBase& obj, const std::string& saveName) {
-    return AndroidRuntimeManager::PlayerSignedIn() ? LoadFromAccount(obj, saveName)
-                                                   : LoadFromFile(obj, PathOf(saveName));
+    if (AndroidRuntimeManager::PlayerSignedIn()) return LoadFromAccount(obj, saveName);
+    bool isRead = LoadFromDevice(obj, saveName);
+    (*known)[saveName] = HashOnDevice(saveName);
+    return isRead;
 }
 
 bool SavingWrapper::DeleteFile(const std::string& saveName) {
@@ -204,6 +248,7 @@ bool SavingWrapper::DeleteFile(const std::string& saveName) {
         AndroidRuntimeManager& account = *AndroidRuntimeManager::Instance();
         bool wasOnItsWay = RemoveFile(Unsent(saveName));
         if (!account.SaveFileExists(saveName) && !wasOnItsWay) return false;
+        if (wasOnItsWay) account.ForgetLoadedSave(saveName);
         account.DeleteGameData(saveName);
         locked->erase(place);
         return true;
@@ -214,19 +259,29 @@ bool SavingWrapper::DeleteFile(const std::string& saveName) {
         engine::LogError("The save can't be deleted: " + place + ": " + error.message());
         return false;
     }
+    std::string path = PathOf(saveName), hidden;  // behind what the account hasn't got
+    if (engine::ReadFile(path, hidden) && !PutAside(path, "older", hidden).empty())
+        RemoveFile(path);
     RemoveFile(SentMark(saveName));
     locked->erase(place);
+    (*known)[saveName] = HashOnDevice(saveName);
     return true;
 }
 
 bool SavingWrapper::FileExists(const std::string& saveName) {
     return AndroidRuntimeManager::PlayerSignedIn()
                ? AndroidRuntimeManager::Instance()->SaveFileExists(saveName)
-               : IsFile(PathOf(saveName));
+               : IsFile(LatestOnDevice(saveName));
 }
 
 bool SavingWrapper::IsLocked(const std::string& saveName) {
     return locked->contains(PlaceOf(saveName));
+}
+
+bool SavingWrapper::HasChanged(const std::string& saveName) {
+    if (AndroidRuntimeManager::PlayerSignedIn()) return false;  // the account settles that
+    auto last = known->find(saveName);
+    return last != known->end() && last->second != HashOnDevice(saveName);
 }
 
 void SavingWrapper::SendToAccount(const std::vector<std::string>& saveNames) {

@@ -21,6 +21,9 @@ struct SavingWrapper {
     static bool FileExists(const std::string& saveName);
     // Something lies there that couldn't be read or put aside. Nothing is saved over it.
     static bool IsLocked(const std::string& saveName);
+    // Another copy of the game, which uses the same folder, has saved or deleted it since this one
+    // last read or wrote it. No game is saved over it before it was read.
+    static bool HasChanged(const std::string& saveName);
 
     // After a sign-in, once the account's saves are known: commits what it has refused before, and
     // the device's own games that it lacks.

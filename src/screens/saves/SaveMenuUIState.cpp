@@ -59,6 +59,8 @@ void SaveMenuUIState::OnAwake() {
 // --- Opening and closing
 
 void SaveMenuUIState::EnterState(engine::Component* prevStateBehaviour) {
+    auto& games = *SavegameDataManager::Instance();
+    for (int slot = 0; slot < games.GetFileSlotsCount(); ++slot) games.ReloadIfChanged(slot);
     if (prevStateBehaviour == MainMenuUIState::Instance()) return SetSaveMenuState(State::LoadFile);
     GameManager::Instance()->AddPauseSource(this);
     RPGAudioPool::Instance()->MuteNextSelectedSound();
@@ -128,10 +130,19 @@ void SaveMenuUIState::LoadFromSaveSlot(int slotIndex) {
     title.SetMainMenuState(false, title.newGameButton);
 }
 
+// Another copy of the game may have saved there meanwhile. Then the list shows what is there now.
+bool SaveMenuUIState::IsAsShown(int slotIndex) {
+    if (!SavegameDataManager::Instance()->ReloadIfChanged(slotIndex)) return true;
+    saveSlotsMenu->RefreshSlotUIElements(RefreshMode::KeepScrollPos);
+    saveSlotsMenu->RefreshCopyDeleteButtons();
+    Play(SoundEffectKey::Buzzer);
+    return false;
+}
+
 // Not before the screen can close again, or the player would save without knowing.
 void SaveMenuUIState::SaveToSaveSlot(int slotIndex) {
     UIStateController& states = *UIStateController::Instance();
-    if (canvasGroupFader->IsFading() || states.waitTimerRunning()) return;
+    if (canvasGroupFader->IsFading() || states.waitTimerRunning() || !IsAsShown(slotIndex)) return;
     engine::Log("Save game data to save slot: " + std::to_string(slotIndex));
     startFocusSlotIndex = slotIndex;
     RURUrezaSaveHelper::Instance()->AddToSaveCount();
@@ -172,9 +183,11 @@ void SaveMenuUIState::ShowDeleteModal(SaveSlotUIElement& element) {
 void SaveMenuUIState::OnClick_DeleteConfirmButton() {
     SaveSlotUIElement& element = CloseModal(deleteModal, SelectionState::SaveLoadSelect);
     auto& games = *SavegameDataManager::Instance();
-    const bool exists = games.FileExists(element.curValueIndex());
-    if (exists) games.DeleteData(element.curValueIndex());
-    PlayMenuSound(exists ? SoundEffectKey::Shop : SoundEffectKey::Buzzer);
+    if (IsAsShown(element.curValueIndex())) {
+        const bool exists = games.FileExists(element.curValueIndex());
+        if (exists) games.DeleteData(element.curValueIndex());
+        PlayMenuSound(exists ? SoundEffectKey::Shop : SoundEffectKey::Buzzer);
+    }
     saveSlotsMenu->RefreshSlotUIElements(RefreshMode::KeepScrollPos);
     UIStaticFunctions::SelectSelectable(this, element.selectable(), Mode::Instant);
 }
@@ -218,6 +231,7 @@ void SaveMenuUIState::OnClick_OverwriteCancelButton() {
 }
 
 void SaveMenuUIState::Copy(int destination, bool allowOverwrite) {
+    if (!IsAsShown(destination)) return;
     const bool isCopied = SavegameDataManager::Instance()->Copy(copySourceDataIndex, destination,
                                                                 allowOverwrite, false);
     Play(isCopied ? SoundEffectKey::Save : SoundEffectKey::Buzzer);

@@ -55,6 +55,7 @@ public:
 private:
     void SetSaveMenuState(State setState);
     void RefreshSaveLoadPromptText(bool isLoad);
+    bool IsAsShown(int slotIndex);
 
     void Ask(SelectionState question, const Modal& modal, SaveSlotUIElement& element);
     SaveSlotUIElement& CloseModal(const Modal& modal, SelectionState next);

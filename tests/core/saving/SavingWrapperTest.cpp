@@ -112,7 +112,8 @@ TEST_F(Storage, KeepsACopyOfWhatWasReadOnlyInPart) {
         {R"({"gameTimer":5,"gameVariablesData":{"m_size":0,"m_keys":[7],"m_values":[{}]}})",
          "there are 1 keys for an \"m_size\" of 0", 5},
         {R"({"gameTimer":"5"})", "expected a number for \"gameTimer\"", 0},
-        {R"({"gameTimer":6,"fromTheFuture":1})", "", 6}};
+        {R"({"gameTimer":6,"gameVariablesDate":{}})", "has no field \"gameVariablesDate\"", 6},
+        {R"({"gameTimer":7})", "", 7}};
     for (auto each : cases) {
         Store("A.dat", each.text);
         for (int start = 0; start < 2; ++start) {
@@ -126,7 +127,9 @@ TEST_F(Storage, KeepsACopyOfWhatWasReadOnlyInPart) {
     }
     EXPECT_EQ(Text("A.dat.damaged"), cases[0].text);
     EXPECT_EQ(Text("A.dat.damaged2"), cases[1].text);
-    EXPECT_EQ(Text("A.dat.damaged3"), "");
+    EXPECT_EQ(Text("A.dat.damaged3"), cases[2].text);
+    EXPECT_EQ(Text("A.dat.damaged4"), cases[3].text);
+    EXPECT_EQ(Text("A.dat.damaged5"), "");  // of what it saves itself it needs no copy
 }
 
 TEST_F(Storage, NeverSavesOverWhatCantBeRead) {

@@ -8,6 +8,7 @@
 #include "GameWithManagers.h"
 #include "core/saving/SaveActionController.h"
 #include "core/saving/SavingIconDisplay.h"
+#include "core/saving/UserSettingsDataManager.h"
 #include "engine/data/Files.h"
 #include "overworld/rpg/RPGSavegameDataManager.h"
 #include "services/accounts/AchievementsWrapper.h"
@@ -133,23 +134,36 @@ TEST_F(Account, GetsWhatItRefusedAtTheNextSignIn) {
         device.SignIn();
         device.RunFrames(10);  // the settings have arrived
         device.account->playGames()->trouble = Trouble::Fails;
-        device.Save(0, 5);
-        device.Save(1, 5);
-        device.RunFrames(20);
-        device.ExpectError("Saving \"Savegame1\" online failed.");
-        device.ExpectError("Saving \"Savegame2\" online failed.");
-        EXPECT_FALSE(device.saves->FileExists(0));
+        for (int slot = 0; slot < 3; ++slot) device.Save(slot, 5);
+        UserSettingsDataManager::Instance()->userSettingsData().musicVolume = 0.25f;
+        UserSettingsDataManager::Instance()->SaveData(0);
+        device.RunFrames(40);
+        for (const char* name : {"Savegame1", "Savegame2", "Savegame3", "UserSettings"})
+            device.ExpectError("Saving \"" + std::string(name) + "\" online failed.");
+        EXPECT_TRUE(device.saves->FileExists(0));
+        device.saves->DeleteData(2);
+        device.RunFrames(10);
+        device.ExpectError("Deleting \"Savegame3\" online failed.");
+        EXPECT_FALSE(device.saves->FileExists(2));
     }
+    // Meanwhile the player plays on with another device.
     PutOnline("Savegame2.json", R"({"playedTime": 6, "data": "{\"gameTimer\": 6}"})");
+    PutOnline("UserSettings.json",
+              R"({"data": "{\"dateTime\": \"9999-01-01 00:00:00\", \"musicVolume\": 0.75}"})");
     Device device(options);
-    EXPECT_EQ(device.Played(0), 0);
-    device.SignIn();
+    EXPECT_TRUE(device.saves->FileExists(0));
     EXPECT_EQ(device.Played(0), 5);
-    EXPECT_EQ(device.Played(1), 6);  // another device has played on
+    device.Save(0, 7);
+    device.RunFrames(5);
+    device.SignIn();
+    EXPECT_EQ(device.Played(0), 7);
+    EXPECT_EQ(device.Played(1), 6);
+    EXPECT_EQ(UserSettingsDataManager::Instance()->userSettingsData().musicVolume, 0.75f);
     device.RunFrames(10);
-    EXPECT_NE(Online("Savegame1.json").find(R"("playedTime":5,)"), std::string::npos);
+    EXPECT_NE(Online("Savegame1.json").find(R"("playedTime":7,)"), std::string::npos);
     EXPECT_EQ(device.Stored("Savegame1.dat.unsent"), "");
     EXPECT_NE(device.Stored("Savegame2.dat.older"), "");
+    EXPECT_NE(device.Stored("UserSettings.dat.older"), "");
     std::filesystem::remove_all(options.saves);
 }
 
