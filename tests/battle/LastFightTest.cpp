@@ -110,20 +110,30 @@ level 10
 attack towards Switches.vyraIsFree)");
 }
 
+// Whoever loses stands on the stairs, where one can rest and save.
 TEST(LastFightForms, CanBeFoughtAgainWhenTheyWereLost) {
-    const char* const begins[] = {"throws your shadows", "The girl from the terrace",
-                                  "The roof is gone"};
-    for (int form = 1; form <= 3; ++form) {
-        SCOPED_TRACE(form);
-        const std::string fight =
-            "hold Up\npress Accept until battle is Input\nrelease Up\n"
-            "expect log \"" +
-            std::string(begins[form - 1]) + "\"\n";
-        PlayOnTheTower("Form" + std::to_string(form),
-                       "set Switches.dezurIsNew false\nset Numbers.dezurPhase " +
-                           std::to_string(form) + "\n" + fight +
-                           "lose\npress Accept until battle is none\nwait 1 second\npress Accept "
-                           "until cutscene is false\nexpect cell is 8,10\n" +
-                           fight);
+    struct Form {
+        std::string state, begins, beginsAgain;
+    };
+    const std::string shadows = "throws your shadows", faces = "The girl from the terrace",
+                      dezur = "The roof is gone";
+    const Form forms[] = {
+        {"set Numbers.dezurPhase 1", shadows, shadows},
+        {"set Numbers.dezurPhase 2", faces, faces},
+        {"set Numbers.dezurPhase 3", dezur, dezur},
+        // Somebody ran from the third one, which now sends the faces of those whom it has kept.
+        {"set Numbers.dezurPhase 2\nset Switches.facesAreWorn true",
+         "you know every one of these faces", dezur},
+    };
+    const std::string fight = "hold Up\npress Accept until battle is Input\nrelease Up\n";
+    for (const Form& form : forms) {
+        SCOPED_TRACE(form.state);
+        PlayOnTheTower("Form" + std::to_string(&form - forms),
+                       "set Switches.dezurIsNew false\n" + form.state + "\n" + fight +
+                           "expect log \"" + form.begins +
+                           "\"\nlose\npress Accept until battle is none\nwait 1 second\n"
+                           "press Accept until cutscene is false\nwait 1 second\n"
+                           "expect battle is none\nexpect cell is 8,10\n" +
+                           fight + "expect log \"" + form.beginsAgain + "\"");
     }
 }
