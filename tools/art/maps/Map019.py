@@ -4,7 +4,7 @@ from drawing.placing import BELOW, Place
 
 
 def place():
-    it = Place(21, 15, "House", "Chandlery", "Cellar", ambient=BELOW)
+    it = Place(21, 15, "House", "Chandlery", "Cellar", "Roofs", ambient=BELOW)
     it.fill("Boards", x=2, y=3, width=17, height=12)
     for x in range(2, 19):
         for row in range(3):
@@ -16,9 +16,11 @@ def place():
     for x, y in ((4, 7), (8, 6), (13, 8), (16, 6), (11, 12), (6, 12)):
         it.stand("Cocoon", x, y)
     for x, y, name in ((3, 3, "FlameJars"), (15, 3, "FlameJars"), (8, 9, "FlameJars"), (14, 13, "FlameJars"), (5, 9, "Moulds"), (12, 10, "Moulds"),
-                       (2, 8, "Barrel"), (18, 9, "Barrel"), (2, 13, "CoatStand")):
+                       (2, 7, "Barrel"), (18, 9, "Barrel"), (2, 13, "CoatStand")):
         it.stand(name, x, y)
     it.stand("Steps", 17, 2)
+    it.stand("Ladder", 2, 11)
+    it.lights.append((2.5, 10, 120, 0.6, (0.40, 0.48, 0.80)))  # the moon, through the skylight
     for y in range(15):
         it.stand("Rim", 1, y, piece=0)
         it.stand("Rim", 19, y, piece=1)
@@ -40,4 +42,5 @@ def place():
     it.event("ToWorkshop", 18, 2)
     it.event("Start", 3, 11, "Ember", "right")
     it.event("Clerk", 5, 10, "Spider", "up")
+    it.event("Ladder", 2, 11)
     return it

@@ -18,6 +18,6 @@ def place():
     for x in range(5, 12):
         it.event("Halfway", x, 14)
     it.event("Start", 8, TALL - 3, "Ember", "up")
-    for x in (6, 7, 9, 10):
+    for x in (5, 6, 7, 9, 10):
         it.event("RoundTheCrow", x, 4)
     return it

@@ -16,7 +16,7 @@ def place():
                 it.stand("Brink", x, row + 2, piece=(x + row) % 6)
         for y in range(row + 2, row + 2 + down - 1):
             it.cover("Treads", steps, y)
-    for x, y, kind in ((2, 4, 0), (11, 9, 1), (14, 14, 2), (8, 20, 0), (11, 20, 3), (1, 25, 1), (6, 31, 2), (13, 36, 0)):
+    for x, y, kind in ((2, 4, 0), (11, 9, 1), (14, 14, 2), (9, 20, 0), (11, 20, 3), (1, 25, 1), (6, 31, 2), (13, 36, 0)):
         it.stand(f"Dead{kind}", x, y)
     for row, first, wide, *_ in LEDGES:
         it.lights.append((first + wide / 2, row + 1, 190, 0.55, (0.80, 0.36, 0.28)))
