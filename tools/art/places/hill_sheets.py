@@ -67,6 +67,7 @@ def rooftops():
         sheet.thing(name, roofs.rope(part), is_flat=True)
     sheet.thing("Plank", roofs.plank(), is_flat=True)
     sheet.thing("LooseSlates", roofs.loose_slates(), is_flat=True)
+    sheet.thing("Drainpipe", roofs.drainpipe(), is_flat=True)
     for number, color in enumerate(roofs.COLORS):
         sheet.ground(f"{color}Roof", roofs.slopes(color), 1616 + number * 9)
     sheet.ground("Fronts", roofs.fronts(), 5936, BLOCKED)

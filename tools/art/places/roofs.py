@@ -83,6 +83,16 @@ def ladder():
     return t
 
 
+def drainpipe():
+    """32 x 128, from the gutter to the next roof. It holds, and complains."""
+    t = Pixels(32, 128)
+    t.type(8, 0, ["kkkkkkkkkkkkkkkk", "kaOOOOSSSSSSSmmk", ".kOOOSSSSSSSmmk.", "..kOOSSSSSSmmk..", "...kOSSSSSSmk..."])
+    tube(t, [(15.5, 4), (15.5, 50), (17.5, 66), (15, 82), (15.5, 117), (18, 122), (24, 123)], 3.4, 3.4, "mSSOa")
+    for y in (22, 54, 96):  # what holds it
+        t.type(9, y, ["kkkkkkkkkkkkk", "klccllllbbbsk", "kbbbbbbbssssk", "kkkkkkkkkkkkk"])
+    return t.type(23, 118, [".kkk.", "kaOOk", "kOSkk", "kOkkk", "kOkkk", "kOkkk", "kOSkk", "kSSSk", ".kkk."])
+
+
 def chimney(frame=0):
     """32 x 64: somebody below is making soup."""
     t = Pixels(32, 64)
