@@ -32,7 +32,8 @@ class TileSheet:
     # --- things
 
     def thing(self, name, frames, feet=1, door=None, is_flat=False):
-        """Its lowest `feet` rows are in the way; who goes behind it is hidden by the others.
+        """Its lowest `feet` rows are in the way; who goes behind it is hidden by the others. Where one can't see through
+        it, more than one of them would hide a person whole.
 
         A `door` is the column in which the lowest row can be entered, or several. What is flat is in nobody's way.
         """

@@ -1,6 +1,6 @@
 """The tallow cellar under the village: look at the kettle, find the chest, fear the last arch."""
 
-from drawing.placing import BELOW, Place
+from drawing.placing import BELOW, GOLD, Place
 
 TALLOW = """
 ....##............
@@ -24,6 +24,7 @@ def place():
     it.stand("StepsUp", 3, 3)
     it.stand("Casks", 7, 3)
     it.stand("Watcher", 11, 3)
+    it.other_lights.append((12.5, 2.6, 84, 1.1, GOLD))  # the flame, while it is here
     it.stand("Casks", 15, 3)
     for x in (2, 6, 10):
         it.stand("Sconce", x, 2)

@@ -16,7 +16,7 @@ def place():
     it.stand("Ladder", 13, 6)
     it.stand("Tent", 1, 12)
     it.stand("StrengthTower", 13, 13)
-    it.stand("Wagon", 20, 12)
+    it.stand("Wagon", 20, 13)
     for name, x, y in (("LanternStall", 8, 18), ("PieStall", 17, 18)):
         it.stand(name, x, y)
     for x in (11, 18, 22):
@@ -30,10 +30,10 @@ def place():
         it.story_lamp(x, y)
 
     it.event("StrongMan", 12, 14, "StrongMan")
-    it.event("FortuneTeller", 22, 13, "FortuneTeller")
+    it.event("FortuneTeller", 22, 14, "FortuneTeller")
     it.event("Taper", 23, 18, "Taper", "left")
     it.event("Knight", 10, 8, "Knight")
-    it.event("Baker", 19, 17, "Baker", "down")
+    it.event("Baker", 20, 18, "Baker", "down")
     it.event("Cat", 6, 15, "Cat", "left")
     for x in (13, 14):
         it.event("StrengthTower", x, 13)

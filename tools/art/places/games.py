@@ -28,9 +28,6 @@ def great_wheel():
         half = 11 - row
         t.box(112 - half - 1, 8 + row, 2 * half + 2, 1, "k")
         t.box(112 - half, 8 + row, 2 * half, 1, "F").box(112 + half // 3, 8 + row, half - half // 3, 1, "C")
-    for y in range(146, 268):  # the thread
-        if y % 5:
-            t.put(112 + (y - 146) * 0.66, y, "i")
     return t.shadowed(116, 312, 104, 5, "m")
 
 
@@ -66,8 +63,6 @@ def wheel_back():
         t.fill(ring(112 + off, 130 + off, outer, inner), letter)
     tube(t, [(112, 130), (60, 216), (32, 300)], 7, 7, "pbblcc")
     tube(t, [(112, 130), (164, 216), (192, 300)], 7, 7, "pbbbll")
-    for y in range(146, 290):
-        t.put(128 + 6 * math.sin(y / 24), y, "i" if y % 4 else "W")
     for row, letter in enumerate("kclbpk"):
         t.box(112 + row // 2, 288 + row, 44, 1, letter)
     boot = ("kkkkkk......", "kbbbbk......", "klbbbk......", "klbbbkkkkk..", "klbbbbbbbbk.", "klbbbbbbbbbk", "kppppppppppk", "kkkkkkkkkkkk")
@@ -128,6 +123,28 @@ def spinning(turn=0):
     return t
 
 
+def thread():
+    """96 x 128: what can be seen of it from the front."""
+    t = Pixels(96, 128)
+    for y in range(2, 124):
+        if y % 5:
+            t.put((y - 2) * 0.66, y, "i")
+    return t
+
+
+def thread_behind():
+    """32 x 160, from the axle to the pedal; and the same once it is cut."""
+    whole, loose = Pixels(32, 160), Pixels(32, 160)
+    for y in range(146, 290):
+        x, letter = 16 + 6 * math.sin(y / 24), "i" if y % 4 else "W"
+        whole.put(x, y - 144, letter)
+        if y < 196:
+            loose.put(x, y - 144, letter)
+    for x in range(12, 26):  # the rest lies on the ground
+        loose.put(x, 150 + 2 * math.sin(x / 2), "i")
+    return in_rows([whole, loose], 2)
+
+
 def weight():
     """What goes up, if somebody hits the plate as they should."""
     t = Pixels(22, 12).box(1, 2, 20, 8, "B").box(1, 2, 20, 2, "Y").box(1, 8, 20, 2, "N").box(8, 0, 6, 12, "S").box(8, 0, 2, 12, "O")
@@ -150,4 +167,5 @@ def brakes():
 DRAWINGS = {
     "pictures/Wheel": spinning, "pictures/WheelRed": lambda: spinning(1), "pictures/WheelBlue": lambda: spinning(2),
     "pictures/Weight": weight, "pictures/Brakes": brakes,
+    "pictures/Thread": thread, "pictures/ThreadBehind": thread_behind,
 }

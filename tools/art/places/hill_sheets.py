@@ -27,11 +27,11 @@ def fair():
     sheet = TileSheet("Fair", 512)
     for name, colors, goods in (("CandleStall", "BNFw", 0), ("SweetStall", "MfWw", 1), ("MaskStall", "deio", 2),
                                 ("LanternStall", "BNFw", 3), ("PieStall", "CEFw", 4)):
-        sheet.thing(name, fairground.stall(colors, goods))
-    sheet.thing("Wheel", fairground.wheel())
-    sheet.thing("Tent", fairground.tent(), 3, door=(2, 3))
+        sheet.thing(name, fairground.stall(colors, goods), 2)
+    sheet.thing("Wheel", fairground.wheel(), 3)
+    sheet.thing("Tent", fairground.tent(), 4, door=(2, 3))
     sheet.thing("StrengthTower", fairground.strength_tower())
-    sheet.thing("Wagon", fairground.wagon(), 2)
+    sheet.thing("Wagon", fairground.wagon(), 3)
     for string in hilltown.STRINGS:
         sheet.thing(string, [hilltown.garland(string, frame) for frame in SWAY], 0)
     sheet.thing("Brazier", [fairground.brazier(frame) for frame in FLICKER])
@@ -41,8 +41,8 @@ def fair():
     sheet.thing("Barrel", outdoors.barrel())
     sheet.thing("Crates", village.crates())
     sheet.thing("Shrine", [wayside.shrine(frame) for frame in FLICKER])
-    sheet.thing("TollHouse", fairground.toll_house(), 2)
-    sheet.thing("TollBar", fairground.toll_bar())
+    sheet.thing("TollHouse", fairground.toll_house(), 3)
+    sheet.thing("TollBar", fairground.toll_bar(), is_flat=True)  # its events are in the way
     sheet.thing("Telescope", fairground.telescope())
     sheet.thing("Ramp", fairground.ramp(), is_flat=True)
     sheet.thing("Cot", fairground.cot())
@@ -77,7 +77,7 @@ def rooftops():
 def chandlers():
     sheet = TileSheet("Chandlery", 256)
     for kind in range(3):
-        sheet.thing(f"CandleShelf{kind}", chandlery.candle_shelf(kind))
+        sheet.thing(f"CandleShelf{kind}", chandlery.candle_shelf(kind), 2)
     sheet.thing("Till", chandlery.till())
     sheet.thing("Chandelier", [chandlery.chandelier(frame) for frame in FLICKER], 0)
     sheet.thing("FlameJars", [chandlery.flame_jars(frame) for frame in FLICKER], 2)
@@ -93,8 +93,8 @@ def chandlers():
 
 def game_booths():
     sheet = TileSheet("Games", 256)
-    sheet.thing("GreatWheel", games.great_wheel(), 2)
-    sheet.thing("GreatTower", games.great_tower(), 2)
+    sheet.thing("GreatWheel", games.great_wheel(), 6)
+    sheet.thing("GreatTower", games.great_tower(), 5)
     sheet.thing("Arch", games.arch(), 0)
     sheet.thing("Flag", [games.flag(frame) for frame in SWAY])
     return sheet
@@ -102,7 +102,7 @@ def game_booths():
 
 def backstage():
     sheet = TileSheet("Backstage", 256)
-    sheet.thing("WheelBack", games.wheel_back(), 2)
+    sheet.thing("WheelBack", games.wheel_back(), 8)
     return sheet
 
 

@@ -155,4 +155,5 @@ class Regions:
 
 
 DRAWINGS = {"tiles/Regions": Regions, "tiles/Roadside": roadside, "tiles/Village": villages, "tiles/House": house,
-            "tiles/Cellar": cellars, "pictures/OpenGate": lambda: village.gate(True).cut(64, 64, 96, 128)}
+            "tiles/Cellar": cellars, "pictures/OpenGate": lambda: village.gate(True).cut(64, 64, 96, 128),
+            "pictures/EmptyArch": cellar.vault}

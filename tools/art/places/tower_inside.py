@@ -296,7 +296,7 @@ def inside():
     sheet = TileSheet("TowerInside", 256)
     sheet.thing("WaxFall", fall(), 2)
     for kind in range(3):
-        sheet.thing(f"Jars{kind}", jars(kind * 3 + 1))
+        sheet.thing(f"Jars{kind}", jars(kind * 3 + 1), 2)
     sheet.thing("Treads", treads(), is_flat=True)
     sheet.thing("Shaft", shaft(), is_flat=True)
     sheet.thing("Doorway", vault().lay(steps_up()), 3, door=1)
