@@ -108,4 +108,7 @@ def place():
     it.event("Campfire", 13, 10, "Campfire")
     it.fires.append((13.5, 10.5, 170))
     it.event("Start", 44, 3, "Ember", "down")
+    it.event("UpperSignpost", 41, 3)
+    for x, y in LAMPS_OUT:
+        it.event("DarkLamp", x, y)
     return it

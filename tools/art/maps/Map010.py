@@ -79,11 +79,14 @@ def place():
                 it.stand(("StairsLeft", "Stairs", "StairsRight")[stairs.index(x)], x, y)
     it.stand("TollHouse", 13, 12)
     it.stand("TollBar", 9, 12)
+    for first, last in ((2, 8), (16, 17), (20, 21)):  # from tree to tree: nobody walks round the bar
+        for x in range(first, last + 1):
+            it.stand("FenceLeft" if x == first else "FenceRight" if x == last else "Fence", x, 12)
     for x, y, tree in ((0, 3, "Fir"), (2, 5, "DarkFir"), (5, 2, "SmallFir"), (15, 3, "DarkFir"), (18, 2, "Fir"), (19, 5, "Fir"),
                        (0, 12, "Fir"), (2, 14, "DarkFir"), (18, 12, "Fir"), (20, 14, "SmallFir"), (16, 16, "RedTree"),
                        (0, 23, "Fir"), (2, 26, "DarkFir"), (15, 24, "Fir"), (18, 26, "DarkFir"), (20, 23, "SmallFir"), (6, 27, "Fir")):
         it.stand(tree, x, y)
-    for x, y, name in ((17, 21, "Telescope"), (14, 21, "Bench"), (1, 17, "Rocks"), (8, 4, "Bush"), (14, 6, "Milestone"), (5, 12, "Log"),
+    for x, y, name in ((17, 21, "Telescope"), (14, 21, "Bench"), (1, 17, "Rocks"), (8, 4, "Bush"), (14, 6, "Milestone"), (5, 10, "Log"),
                        (9, 21, "Shrine"), (19, 17, "Berries"), (7, 6, "Rock"), (4, 25, "Stump")):
         it.stand(name, x, y)
 
@@ -93,8 +96,8 @@ def place():
     it.event("TollBox", 16, 13, "Chest")
     for x in range(9, 13):
         it.event("TollBar", x, 12)
-    for x in range(10, 13):
-        it.event("TollLine", x, 8)
+    for x in range(9, 12):
+        it.event("TollLine", x, 13)
     it.event("Telescope", 17, 21)
     it.event("Shrine", 9, 21)
     it.event("Milestone", 14, 6)

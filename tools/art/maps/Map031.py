@@ -43,4 +43,6 @@ def place():
     for x in range(7, 11):
         it.event("ToFall", x, 14)
     it.event("Start", 9, 11, "Ember", "up")
+    for x in (13, 15, 16):
+        it.event("Counter", x, 11)
     return it
