@@ -42,14 +42,9 @@ struct Place {
 using Directions = std::set<RPGDir4>;
 constexpr RPGDir4 everyDirection[] = {RPGDir4::Down, RPGDir4::Left, RPGDir4::Right, RPGDir4::Up};
 
-struct Transfer {
-    Place to;
-    std::string writtenAt;  // file and line of its command
-};
-
 // What an event does to where the player is.
 struct Way {
-    std::vector<Transfer> transfers;
+    std::vector<Place> transfers;
     std::vector<engine::Vector2Int> jumps;
     bool isPit = false;  // nobody steps there without falling
     Directions locked;   // nobody walks there any more until the map is left
@@ -57,7 +52,8 @@ struct Way {
 
 class World {
 public:
-    std::multimap<Place, Way> ways;  // by the event's place
+    std::multimap<Place, Way> ways;          // by the event's place
+    std::map<std::string, Place> transfers;  // by the file and line of their commands
 
     World() {
         engine::Options options;
@@ -71,6 +67,9 @@ public:
                 Enter(map, game);
                 Read(*MapHandler::Instance());
             }
+        for (const auto& event :
+             CommonEventsDatabase::Instance()->commonEventsCollection->commonEvents)
+            if (Way way; event && event->graph) Follow(*event->graph, way);
     }
 
     bool CanStandAt(const Place& place) const { return m_steps.contains(place); }
@@ -113,7 +112,7 @@ private:
         for (RPGDir4 direction : m_steps.at(here))
             if (!locked.contains(direction)) next.push_back(AfterAFall(here.Beside(direction)));
         for (const Way* way : WaysAt(here, locked)) {
-            for (const Transfer& transfer : way->transfers) next.push_back(transfer.to);
+            next.insert(next.end(), way->transfers.begin(), way->transfers.end());
             if (!way->isPit)
                 for (engine::Vector2Int jump : way->jumps) next.push_back(here.After(jump));
         }
@@ -180,7 +179,7 @@ private:
                event.curPageData()->moveType == AutonomousMovementType::Fixed;
     }
 
-    static Way WayOf(const TileEventBehaviour& event) {
+    Way WayOf(const TileEventBehaviour& event) {
         Way way;
         Follow(*event.cutsceneGraph->cutsceneScheme, way);
         // The numbers of a fall or a leap are put into its commands only when they run.
@@ -194,14 +193,15 @@ private:
     }
 
     // Also through the common events that the graph calls.
-    static void Follow(const CutsceneScheme& graph, Way& way) {
+    void Follow(const CutsceneScheme& graph, Way& way) {
         for (const Command* command : graph.Commands()) {
             const std::string_view kind = Command::ShortNameOf(command->GetClass());
             if (kind == "TransferPlayer") {
                 const auto& to = FieldOf<TransferPlayerData>(*command, "transferPlayerData");
                 const engine::Vector2Int cell = to.locationData.pos;
-                if (to.locationData.IsDirect())
-                    way.transfers.push_back({{to.map, cell.x, cell.y}, command->place});
+                if (!to.locationData.IsDirect()) continue;
+                way.transfers.push_back({to.map, cell.x, cell.y});
+                transfers.emplace(command->place, way.transfers.back());
             } else if (kind == "CallCommonEvent") {
                 const int id = FieldOf<RecordId<Table::CommonEvents>>(*command, "commonEvent");
                 if (const CommonEvent* event = CommonEventsDatabase::Instance()->GetCommonEvent(id))
@@ -245,22 +245,18 @@ std::string Text(const std::set<Place>& places) {
 }  // namespace
 
 TEST(Content, EveryTransferLeadsToWhereOneCanStand) {
-    for (const auto& [place, way] : TheWorld().ways)
-        for (const Transfer& transfer : way.transfers) {
-            EXPECT_TRUE(TheWorld().CanStandAt(transfer.to))
-                << transfer.writtenAt << " leads into a wall:" << Text({transfer.to});
-        }
+    for (const auto& [writtenAt, place] : TheWorld().transfers)
+        EXPECT_TRUE(TheWorld().CanStandAt(place))
+            << writtenAt << " leads into a wall:" << Text({place});
 }
 
 TEST(Content, FromEveryPlaceAWayLeadsBack) {
     std::set<Place> arrivals;
+    for (const auto& [writtenAt, place] : TheWorld().transfers)
+        if (TheWorld().CanStandAt(place) && place.map != morning) arrivals.insert(place);
+    EXPECT_EQ(Text(TheWorld().Traps(arrivals, {})), "");
     for (const auto& [place, way] : TheWorld().ways) {
-        for (const Transfer& transfer : way.transfers) arrivals.insert(transfer.to);
         if (way.locked.empty() || !TheWorld().CanStandAt(place)) continue;
         EXPECT_EQ(Text(TheWorld().Traps({place}, way.locked)), "") << "behind" << Text({place});
     }
-    std::erase_if(arrivals, [](const Place& place) {
-        return !TheWorld().CanStandAt(place) || place.map == morning;
-    });
-    EXPECT_EQ(Text(TheWorld().Traps(arrivals, {})), "");
 }
