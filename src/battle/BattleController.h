@@ -36,11 +36,10 @@ public:
     // --- From the start to the end: BattleController.cpp
     bool CanStartBattle() const;  // not while anything of the last one is left
     void StartBattle(TroopData* troopData, bool escapable, bool continueWhenLoser);
-    void BattleEnd(BattleResult result);  // the first one counts
-    void Abort();                         // counts as an escape
-    void BreakOff();                      // something else goes on in its place, such as the title
-    void ReleaseEverything();             // that it loaded, once nothing of it is seen any more
-    void MakeEnemiesAppear() const;       // the stage calls it as it opens
+    void Abort();                    // counts as an escape
+    void BreakOff();                 // something else goes on in its place, such as the title
+    void ReleaseEverything();        // that it loaded, once nothing of it is seen any more
+    void MakeEnemiesAppear() const;  // the stage calls it as it opens
     bool InBattleSequence() const { return battleState != BattleState::Inactive; }
     BattleResult LastBattleResult() const { return m_battleResult; }
 
@@ -78,20 +77,18 @@ public:
 
     // --- A turn: BattleControllerTurns.cpp
     Phase phase = Phase::NoPhase;
-    Phase endPhase = Phase::NoPhase;            // how the battle would end now; NoPhase: it goes on
-    int m_turnCount = 0;                        // turns that are over
-    bool preemptive = false, surprise = false;  // only one side acts in the first turn
+    Phase endPhase = Phase::NoPhase;  // how the battle would end now; NoPhase: it goes on
+    int m_turnCount = 0;              // turns that are over
     bool InTurn() const { return phase == Phase::Turn; }
     bool InTurnEnd() const { return phase == Phase::TurnEnd; }
     bool Aborting() const { return phase == Phase::Aborting; }
     engine::Event<int> TurnStart, TurnEnd;  // with the turns that were over before
     Battler* subject = nullptr;             // who acts
-    void OnEncounter();                     // draws who begins
 
     // They act out of turn. Refused silently while an enemy is down.
     void ForceAction(Battler& battler);
     bool forcedActionPending = false;
-    void LeaveTurn(const Battler& battler);  // they don't act any more
+    void OnActorLeft(const ActorData& actor);  // the party, in the middle of the battle
 
     // --- The outcome: BattleControllerOutcome.cpp
     std::vector<EnemyData::DropItemData> droppedItems;  // of the last victory
@@ -102,7 +99,6 @@ public:
     Battler* curSkillEffectsBattler = nullptr;  // whom it hits now
     // The factor of a button that was pressed in time for the action that goes on; none without.
     std::optional<float> timedHitMultiplier;
-    BattleAnimationHandler animationHandler;
     // An animation over one enemy, or over all for -1. Start it here.
     engine::Routine AnimateSkillRoutine(int enemyIndex, int animationIndex,
                                         engine::Ref<AnimationData> preloaded, float speedMultiplier,
@@ -118,42 +114,34 @@ public:
     void StartedDeathAnimForBattler(int index) { m_deathAnimations.push_back(index); }
     void FinishedDeathAnimForBattler(int index);
     bool DeathAnimationIsRunningForBattler(int index) const;
-    bool DeathAnimationsAreRunning() const { return !m_deathAnimations.empty(); }
+
+    // --- What a single fight asks for, beyond the rules of all: BattleControllerDezur.cpp
+    // What of the damage counts, and what has come of it for the target.
+    float LimitDamage(float damage, const Battler& target, const BaseItemSkillData& itemSkill);
+    void CountDamage(const Battler& target, const BaseItemSkillData& itemSkill);
+    bool SparesLeader(const BaseItemSkillData& itemSkill) const;  // while there is someone else
 
     // --- The last boss, in its three troops: BattleControllerDezur.cpp. Its strength and the
     // number of its sacs are variables, since it stays the same from one fight to the next.
-    RecordId<Table::Troops> dezurBloodBossTroopID, dezurSpiderBossTroopID, dezurBossTroopID;
-    int dezurBossMemberID = 0;   // in the last troop
-    int dezurHeartMemberID = 0;  // Vuri, among his spiders
-    int numberOfSpiderBossSpiders = 0;
-    GameVariableReference dezurHPGVRef{{GameVariableType::Int}};
-    GameVariableReference spiderSacGVRef{{GameVariableType::Int}};
-    int dezurBossForm2HP = 75000, derezaVuriAppearHP = 50000;
-    int dezurMaxDamagePerCharacter = 1000;
-    float dezurDamageReductionPercentage = 0.05f;  // of what goes beyond that
     bool inDezurBattle = false, inDezurSpiderBattle = false, inDezurPhase3 = false;
-    int m_DezurDamageThisCharacter = 0;
-    int RefreshDezurHP();  // in the last form the boss's own HP go into the variable
-
+    int dezurBossMemberID = 0;  // in the last troop
+    GameVariableReference dezurHPGVRef{{GameVariableType::Int}};
+    int RefreshDezurHP();                // in the last form the boss's own HP go into the variable
     std::vector<int> killedByDezurBoss;  // the last six whom it has swallowed
-    void AddKilledByDezur(int actorId);
-    // Spiders wear their faces. Negative ids are for those that have nobody's.
+    engine::Sprite* SpiderSprite(int memberIndex) const;  // none: it looks as its record says
+    engine::Ref<engine::SceneObject> dezurTentacleInGame;
+    engine::Routine TransformDezurPhase3();
+    void DestroyTentacle();
+
+    // Spiders wear the faces of whom it has swallowed. Negative ids are for those with nobody's.
     struct ActorSpiderStruct {
         ENGINE_RECORD(ActorSpiderStruct)
         int id = 0;
         engine::Ref<engine::Sprite> sprite;
     };
-    std::vector<ActorSpiderStruct> actorIDSpiderSpriteList;
-    engine::Sprite* SpiderSprite(int memberIndex) const;  // none: it looks as its record says
-
-    engine::Ref<engine::Template> dezurTentacleHeadPrefab;  // the head on its neck
-    engine::Ref<engine::SceneObject> dezurTentacleInGame;
-    engine::Routine TransformDezurPhase3();
-    void DestroyTentacle();
 
     // --- Set up with the game
     engine::Ref<BattleEventTrigger> battleEventTrigger;
-    engine::Ref<engine::SoundClip> ComboSuccess, ComboButton;
 
 private:
     using ButtonInput = SkillComboDataCollection::ButtonInput;
@@ -162,24 +150,43 @@ private:
     void DisableStep() override;
 
     // --- BattleController.cpp
+    BattleResult m_battleResult = BattleResult::None;
     void Reset();
     engine::Routine StartBattleTransition();
+    void BattleEnd(BattleResult result);  // the first one counts
     engine::Routine WaitForAnimationsBeforeEndBattle();
     void ReviveBattleMembers();
 
     // --- BattleControllerDezur.cpp
+    RecordId<Table::Troops> dezurBloodBossTroopID, dezurSpiderBossTroopID, dezurBossTroopID;
+    int dezurHeartMemberID = 0;  // Vuri, among his spiders
+    int numberOfSpiderBossSpiders = 0;
+    GameVariableReference spiderSacGVRef{{GameVariableType::Int}};
+    int dezurBossForm2HP = 75000, derezaVuriAppearHP = 50000;
+    int dezurMaxDamagePerCharacter = 1000;         // by one action
+    float dezurDamageReductionPercentage = 0.05f;  // of what goes beyond that
+    int m_DezurDamageThisCharacter = 0;            // by the one that goes on
+    std::vector<ActorSpiderStruct> actorIDSpiderSpriteList;
+    engine::Ref<engine::Template> dezurTentacleHeadPrefab;  // the head on its neck
     void SetUpDezurBattle();
     void ColorEnemies(bool asShadows) const;
     void SetUpLastForm();
     void SetUpSpiders();
     void SetDezurTransformationValues();
     void LeaveDezur();
+    void AddKilledByDezur(int actorId);
+    bool HasDamageLimit(const Battler& target, const BaseItemSkillData& itemSkill) const;
 
     // --- BattleControllerInput.cpp
     void InputStart(bool isFirst);
     void MakeEscapeRatio();
 
     // --- BattleControllerTurns.cpp
+    bool preemptive = false, surprise = false;   // only one side acts in the first turn
+    std::vector<Battler*> actionBattlers;        // who still acts in this turn, in order
+    std::vector<Battler*> forcedActionBattlers;  // the same for those out of turn
+    bool m_isForcing = false;                    // one of them acts
+    void OnEncounter();                          // draws who begins
     void MakeActionOrders();
     Battler* NextSubject();
     engine::Routine UpdateRoutine();
@@ -204,6 +211,8 @@ private:
         float volume = 1, pitch = 1, pan = 0;
         float position = 0;  // in seconds
     };
+    MapTrack mapBGM, mapBGS;
+    bool battleBGMSameAsMap = false;
     static MapTrack PlayingTrack(RPGSoundType soundType);
     static void Resume(const MapTrack& track, RPGSoundType soundType);
     void SetMapTrackEndPosition();
@@ -211,6 +220,8 @@ private:
 
     // --- BattleControllerActions.cpp
     struct Use;
+    BattleAnimationHandler animationHandler;
+    bool m_panelsClosed = false;  // by an action before the first turn
     engine::Routine UseSkillOrItem(bool isFromCombo);
     engine::Routine Present(Use& use);
     engine::Routine PresentTimedHit(Use& use);
@@ -218,6 +229,13 @@ private:
     void InvokeItemSkill(Use& use, Battler& target);
 
     // --- BattleControllerCombos.cpp
+    engine::Ref<engine::SoundClip> ComboSuccess, ComboButton;
+    const SkillData* currentComboSkill = nullptr;  // none: no combo is open
+    std::vector<const SkillData*> comboSkillQueue;
+    std::vector<ButtonInput> comboSkillButtonList;  // pressed so far
+    std::vector<engine::Routine> m_comboUses;
+    int totalComboSkills = 0;
+    bool breakCombo = false;
     bool OpenCombo(const SkillData& skill);  // false: this one gives none
     void CloseCombo();
     engine::Routine RunCombo();
@@ -227,21 +245,8 @@ private:
     const SkillData* FindSpecialInputCombo() const;
     void UseNextComboSkill();
 
-    BattleResult m_battleResult = BattleResult::None;
-    std::vector<Battler*> actionBattlers;        // who still acts in this turn, in order
-    std::vector<Battler*> forcedActionBattlers;  // the same for those out of turn
-    bool m_isForcing = false;                    // one of them acts
-    bool m_panelsClosed = false;                 // by an action before the first turn
     std::vector<int> m_deathAnimations;
-    MapTrack mapBGM, mapBGS;
-    bool battleBGMSameAsMap = false;
-
-    const SkillData* currentComboSkill = nullptr;  // none: no combo is open
-    std::vector<const SkillData*> comboSkillQueue;
-    std::vector<ButtonInput> comboSkillButtonList;  // pressed so far
-    std::vector<engine::Routine> m_comboUses;
-    int totalComboSkills = 0;
-    bool breakCombo = false;
+    bool DeathAnimationsAreRunning() const { return !m_deathAnimations.empty(); }
 };
 
 }  // namespace BattleSystem

@@ -5,6 +5,8 @@
 #include "battle/screen/BattleUIState.h"
 #include "battle/screen/TroopBattleDisplayElement.h"
 #include "battlers/EnemyCollapse.h"
+#include "database/records/ItemData.h"
+#include "database/records/SkillData.h"
 #include "engine/kernel/Game.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/SceneObject.h"
@@ -121,6 +123,36 @@ int BattleController::RefreshDezurHP() {
     const Enemy* boss = inDezurPhase3 ? troop.FindEnemy(dezurBossMemberID) : nullptr;
     if (boss && boss->hp != ValueOf(dezurHPGVRef)) Set(dezurHPGVRef, boss->hp);
     return ValueOf(dezurHPGVRef);
+}
+
+// --- Its rules
+
+// In its last phase it can't be felled by one great blow, but by one certain item.
+bool BattleController::HasDamageLimit(const Battler& target,
+                                      const BaseItemSkillData& itemSkill) const {
+    constexpr int animationOfThatItem = 756;
+    bool isThatItem = dynamic_cast<const ItemData*>(&itemSkill) &&
+                      itemSkill.AnimationIndex() == animationOfThatItem;
+    return inDezurPhase3 && target.IsEnemy() && target.index == dezurBossMemberID && !isThatItem;
+}
+
+// What goes beyond the most that an action can do counts for little.
+float BattleController::LimitDamage(float damage, const Battler& target,
+                                    const BaseItemSkillData& itemSkill) {
+    if (!HasDamageLimit(target, itemSkill)) return damage;
+    const auto left = static_cast<float>(dezurMaxDamagePerCharacter - m_DezurDamageThisCharacter);
+    if (left <= 0) return damage * dezurDamageReductionPercentage;
+    return damage >= left ? (damage - left) * dezurDamageReductionPercentage + left : damage;
+}
+
+void BattleController::CountDamage(const Battler& target, const BaseItemSkillData& itemSkill) {
+    if (HasDamageLimit(target, itemSkill)) m_DezurDamageThisCharacter += target.result.hpDamage;
+}
+
+// In its last phase it doesn't swallow the leader while there is someone else.
+bool BattleController::SparesLeader(const BaseItemSkillData& itemSkill) const {
+    auto* skill = dynamic_cast<const SkillData*>(&itemSkill);
+    return inDezurPhase3 && skill && skill->name.find("Consume") != std::string::npos;
 }
 
 // --- A battle ends

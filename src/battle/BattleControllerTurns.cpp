@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "battle/BattleController.h"
+#include "battlers/ActorData.h"
 #include "battlers/BattleStage.h"
 #include "cutscene/parsing/CutsceneParsingManager.h"
 #include "engine/kernel/Random.h"
@@ -134,9 +135,10 @@ void BattleController::ForceAction(Battler& battler) {
     forcedActionPending = true;
 }
 
-void BattleController::LeaveTurn(const Battler& battler) {
-    std::erase(actionBattlers, &battler);
-    std::erase(forcedActionBattlers, &battler);
+void BattleController::OnActorLeft(const ActorData& actor) {
+    if (inDezurBattle) AddKilledByDezur(actor.actorIndex);
+    std::erase(actionBattlers, &actor);
+    std::erase(forcedActionBattlers, &actor);
 }
 
 engine::Routine BattleController::ProcessForcedAction() {

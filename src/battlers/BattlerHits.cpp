@@ -8,7 +8,6 @@
 #include "battlers/BattleStage.h"
 #include "battlers/BattleWords.h"
 #include "battlers/DamageFormula.h"
-#include "database/records/ItemData.h"
 #include "database/records/SkillData.h"
 #include "database/records/SystemDatabase.h"
 #include "engine/kernel/Random.h"
@@ -127,30 +126,6 @@ float Battler::ItemSkillMRF(const BaseItemSkillData& itemSkill) const {
 
 // --- The damage, as a float until the hit is whole
 
-namespace {
-
-// In its last phase the boss can't be felled by one great blow, but by one certain item.
-bool IsCapped(const Battler& target, const BaseItemSkillData& itemSkill) {
-    constexpr int animationOfThatItem = 756;
-    const BattleController& battle = *BattleController::Instance();
-    bool isThatItem = dynamic_cast<const ItemData*>(&itemSkill) &&
-                      itemSkill.AnimationIndex() == animationOfThatItem;
-    return battle.inDezurPhase3 && target.IsEnemy() && target.index == battle.dezurBossMemberID &&
-           !isThatItem;
-}
-
-// What goes beyond the most that an action can do counts for little.
-float CapDamage(float damage) {
-    const BattleController& battle = *BattleController::Instance();
-    const auto left =
-        static_cast<float>(battle.dezurMaxDamagePerCharacter - battle.m_DezurDamageThisCharacter);
-    const float share = battle.dezurDamageReductionPercentage;
-    if (left <= 0) return damage * share;
-    return damage >= left ? (damage - left) * share + left : damage;
-}
-
-}  // namespace
-
 void Battler::MakeDamageValue(const Battler& user, const BaseItemSkillData& itemSkill) {
     const DamageData& data = itemSkill.DamageData();
     float rate = ItemSkillElementRate(user, itemSkill);
@@ -162,10 +137,10 @@ void Battler::MakeDamageValue(const Battler& user, const BaseItemSkillData& item
         damage *= SParam(SpParameter::REC);
     if (result.critical) damage *= 3;
     damage = ApplyGuard(ApplyVariance(damage, data.variance));
-    bool isCapped = IsCapped(*this, itemSkill);
-    if (isCapped) damage = CapDamage(damage);
+    BattleController& battle = *BattleController::Instance();
+    damage = battle.LimitDamage(damage, *this, itemSkill);
     result.MakeDamage(Truncate(damage), itemSkill, *this);
-    if (isCapped) BattleController::Instance()->m_DezurDamageThisCharacter += result.hpDamage;
+    battle.CountDamage(*this, itemSkill);
     MakeRatePopup(rate);
 }
 

@@ -11,16 +11,6 @@
 #include "engine/math/Truncate.h"
 
 namespace BattleSystem {
-namespace {
-
-// In its last phase the boss doesn't take the leader while there is someone else.
-bool SparesLeader(const BaseItemSkillData* itemSkill) {
-    auto* skill = dynamic_cast<const SkillData*>(itemSkill);
-    return BattleController::Instance()->inDezurPhase3 && skill &&
-           skill->name.find("Consume") != std::string::npos;
-}
-
-}  // namespace
 
 Unit& GameAction::FriendsUnit() const { return subject->FriendsUnit(); }
 Unit& GameAction::OpponentsUnit() const { return subject->OpponentsUnit(); }
@@ -117,8 +107,9 @@ std::vector<Battler*> GameAction::TargetsForOpponents() const {
     const UseScope scope = itemSkill->Scope();
     Unit& opponents = OpponentsUnit();
     if (scope == UseScope::AllEnemies) return opponents.AliveMembers();
+    const bool sparesLeader = BattleController::Instance()->SparesLeader(*itemSkill);
     auto anyone = [&] {
-        return opponents.RandomTarget(!SparesLeader(itemSkill), !itemSkill->CanUseOnDeadMember());
+        return opponents.RandomTarget(!sparesLeader, !itemSkill->CanUseOnDeadMember());
     };
     std::vector<Battler*> targets;
     if (UseScopeExt::ForRandomTarget(scope)) {

@@ -32,9 +32,7 @@ void Party::RemoveActor(int actorId) {
     auto leaving = std::ranges::find(actors, actorId, &ActorData::actorIndex);
     if (leaving == actors.end()) return;
     for (auto later = leaving + 1; later != actors.end(); ++later) --(*later)->index;
-    BattleController& battle = *BattleController::Instance();
-    if (battle.inDezurBattle) battle.AddKilledByDezur(actorId);
-    battle.LeaveTurn(**leaving);
+    BattleController::Instance()->OnActorLeft(**leaving);
     std::erase(m_members, *leaving);
 }
 
