@@ -77,7 +77,7 @@ engine::Routine BattleAnimationHandler::AnimateSkill(Battler& user, std::vector<
     co_await WaitUntilAnimationIsReadyInQueue(queueID);
     if (!targets.empty()) {
         engine::Ref<AnimationData> data;
-        co_await Load(AnimationsDatabase::GetAnimationAddress(itemSkill.AnimationIndex()), data);
+        co_await Load(itemSkill.GetAnimationAddress(), data);
         if (data) {
             BattleAnimation animation = OverTargets(*data, targets);
             FindPlace(animation, user, targets, itemSkill.Scope());

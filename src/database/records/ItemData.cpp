@@ -1,6 +1,5 @@
 #include "database/records/ItemData.h"
 
-#include "database/records/AnimationsDatabase.h"
 #include "engine/data/Fields.h"
 
 namespace Plotwright {
@@ -13,15 +12,6 @@ void ItemData::ReadFrom(const engine::Json& from, engine::References& references
     successRate = 100;
     repeats = 1;
     ClassInfo().ReadFields(from, this, references);
-}
-
-std::string ItemData::GetAnimationAddress() const {
-    return AnimationsDatabase::GetAnimationAddress(animationIndex);
-}
-
-bool ItemData::CanUseInBattle() const {
-    return occasion == Plotwright::Occasion::Always ||
-           occasion == Plotwright::Occasion::BattleScreen;
 }
 
 bool ItemData::CanUseFromMenu() const {

@@ -2,7 +2,6 @@
 
 #include "core/utilities/Text.h"
 #include "database/assets/GraphicsDatabase.h"
-#include "database/records/AnimationsDatabase.h"
 #include "engine/data/Fields.h"
 #include "overworld/rpg/RURUrezaUtils.h"
 
@@ -44,14 +43,6 @@ engine::Sprite* SkillData::GetIcon() const {
     return ofControl ? ofControl : icon.Get();
 }
 
-std::string SkillData::GetAnimationAddress() const {
-    return AnimationsDatabase::GetAnimationAddress(animationIndex);
-}
-
-bool SkillData::CanUseInBattle() const {
-    return occasion == Plotwright::Occasion::Always ||
-           occasion == Plotwright::Occasion::BattleScreen;
-}
 bool SkillData::CanUseFromMenu() const {
     return occasion == Plotwright::Occasion::Always || occasion == Plotwright::Occasion::MenuScreen;
 }

@@ -22,6 +22,11 @@ ENUM_NAMES(SkillMessageMode, ShowMessageOnSkillStart, ShowMessageOnSkillComplete
 class SkillData : public Record, public BaseItemSkillData {
     ENGINE_RECORD(SkillData, Record)
 
+    SkillData() {
+        repeats = 1;
+        tpGain = 10;
+    }
+
     LocalizedString skillName, description;
     PlatformStringOverrides skillNamePlatformOverrides, descriptionPlatformOverrides;
     engine::Ref<engine::Sprite> icon;
@@ -32,33 +37,16 @@ class SkillData : public Record, public BaseItemSkillData {
     // The user wields a weapon of one of these types, if any is named.
     RecordId<Table::WeaponTypes> requiredWeapon1Index, requiredWeapon2Index;
 
-    // --- Use
-    UseScope scope = UseScope::None;
-    Plotwright::Occasion occasion = Plotwright::Occasion::Always;
-    int speed = 0;
-    float successRate = 0;  // percent
-    int repeats = 1;
-    int tpGain = 10;
-    Plotwright::HitType hitType = Plotwright::HitType::CertainHit;
-    Plotwright::DamageData damageData;
-    std::vector<Plotwright::EffectsData> effectsData;
-    bool canUseOnDeadMember = false;
-
     // --- What is seen of it
-    RecordId<Table::Animations> animationIndex;
     LocalizedString message;  // "%1 strikes a light!"
     PlatformStringOverrides useMessagePlatformOverrides;
     SkillMessageMode skillMessageMode = SkillMessageMode::ShowMessageOnSkillStart;
     bool showUsingMessageAsSecondary = false;
-    bool skipPostSkillDelay = false;
     bool motionActionSet = false;  // the user moves, too
     int motionAction = 0;
-    bool antiFail = false;  // a miss isn't shown
-    bool oneAnimation = false;
 
     // --- The player's part
     bool usesTimedHits = false;
-    Plotwright::TimedHitConfig timedHitConfig;
     bool hasCombos = false;  // it begins one
     SkillComboDataCollection comboData;
     bool comboOnly = false;
@@ -70,28 +58,11 @@ class SkillData : public Record, public BaseItemSkillData {
     std::string GetDescription() const;
     std::string GetFinalDescription() const;  // with icons for the controls it speaks of
     std::string GetUseMessage(const std::string& userName, const LocGender& gender) const;
-    engine::Sprite* GetIcon() const;          // that of a control where there is one
-    std::string GetAnimationAddress() const;  // empty without an animation
+    engine::Sprite* GetIcon() const;  // that of a control where there is one
     int GetWordCount() const override;
 
-    // --- BaseItemSkillData
-    UseScope Scope() const override { return scope; }
-    Plotwright::Occasion Occasion() const override { return occasion; }
-    int Speed() const override { return speed; }
-    float SuccessRate() const override { return successRate; }
-    int Repeats() const override { return repeats; }
-    int TpGain() const override { return tpGain; }
-    Plotwright::HitType HitType() const override { return hitType; }
-    int AnimationIndex() const override { return animationIndex; }
-    const Plotwright::DamageData& DamageData() const override { return damageData; }
-    const std::vector<Plotwright::EffectsData>& EffectsData() const override { return effectsData; }
-    const Plotwright::TimedHitConfig& TimedHitConfig() const override { return timedHitConfig; }
     bool UsesTimedHits() const override { return usesTimedHits; }
-    bool CanUseOnDeadMember() const override { return canUseOnDeadMember; }
-    bool CanUseInBattle() const override;
     bool CanUseFromMenu() const override;
-    bool AntiFail() const override { return antiFail; }
-    bool SkipPostSkillDelay() const override { return skipPostSkillDelay; }
 
     void ReadFrom(const engine::Json& from, engine::References& references);
 };
