@@ -63,8 +63,6 @@ public:
     std::vector<AnimData> animData;
     float hapticsPanMinX = 0, hapticsPanMaxX = 0;  // what lies left and right in the hands
 
-    int ActiveCount() const { return static_cast<int>(activePool.size()); }
-
 protected:
     void EnableStep() override;
     void DisableStep() override;

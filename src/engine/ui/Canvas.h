@@ -25,7 +25,6 @@ public:
 
     // The canvas is as large as this, or larger along one side, and scaled to fill its room. With
     // (0, 0) it is as large as that is.
-    Vector2 ReferenceSize() const { return referenceSize; }
     void SetReferenceSize(Vector2 size);
 
     void Fit();

@@ -27,11 +27,8 @@ public:
     };
     Navigation navigation;
 
-    // The control's own word, and that together with the groups that it is in. Losing the first
-    // also loses the selection.
-    bool IsInteractableItself() const { return interactable; }
-    bool IsInteractable() const;
-    void SetInteractable(bool can);
+    bool IsInteractable() const;     // together with all groups that it is in
+    void SetInteractable(bool can);  // the control's own word; who can't loses the selection
 
     // How the control's state tints its picture.
     struct Colors {

@@ -26,7 +26,6 @@ public:
     const std::string& Text() const { return text; }
     void SetText(std::string newText);
     // Counted in 16-bit units, like the limit.
-    int CaretPosition() const { return m_caret; }
     void SetCaretPosition(int position);
 
     bool IsEditing() const { return m_isEditing; }
