@@ -227,6 +227,7 @@ Arguments ArgumentsOf(Number type) {
             return {{first, Player}, {third, Value<RPGNumSubdomain::CharacterParameterType>}};
         case Number::PartyMemberActorId:
         case Number::EquippedPartyMemberActorId:
+        case Number::EquippedPartyMemberHP:
             return {{first}};
         default:
             return {};
@@ -340,6 +341,10 @@ float RPGNumSubdomain::EvaluateNum(int enumTypeIndex,
         case Number::EquippedPartyMemberActorId:
             number = EquippedMemberId(id);
             break;
+        case Number::EquippedPartyMemberHP: {
+            const ActorData* member = BattleController::GetAllyByPartyIndex(id);
+            return member ? 100 * member->HPPercentage() : 0;
+        }
         case Number::PartyMembersCount:
             number = CountMembers();
             break;

@@ -23,12 +23,14 @@ public:
         BattleParameter,
         ExParameter,
         SpParameter,
-        EquippedPartyMemberActorId  // by battle slot
+        EquippedPartyMemberActorId,  // by battle slot
+        EquippedPartyMemberHP        // the same: the share of their HP, in percent
     };
     MEMBER_ENUM_NAMES(ExpressionType, ItemQuantityInInventory, WeaponQuantityInInventory,
                       ArmorQuantityInInventory, ActorParameter, EnemyParameter, CharacterParameter,
                       PartyMemberActorId, MapId, PartyMembersCount, PlayTime, Timer,
-                      BattleParameter, ExParameter, SpParameter, EquippedPartyMemberActorId)
+                      BattleParameter, ExParameter, SpParameter, EquippedPartyMemberActorId,
+                      EquippedPartyMemberHP)
 
     // What CharacterParameter gives: "[CharacterParameter(Player, MapX)]" is the player's column.
     enum class CharacterParameterType { MapX, MapY, Direction, ScreenX, ScreenY };
