@@ -1,18 +1,21 @@
-// `game-bench --fights 50` walks the whole way so often and prints how its fights went: once with
-// somebody in a hurry, who only fights whoever stands in the way, and once with somebody who leaves
-// out nothing. They keep their experience, their money and their wounds, as players do. Neither of
+// `game-bench --fights 50` walks the whole way so often, on each of the three roads, and prints how
+// its fights went: once with somebody in a hurry, who only fights whoever stands in the way, and
+// once with somebody who leaves out nothing. Both use what they have learned, combos and timed
+// blows, too; they keep their experience, their money and their wounds, as players do. Neither of
 // them should find a fight hopeless, or not worth a thought.
 
+#include <array>
 #include <cstdio>
 
 #include "Bench.h"
-#include "battle/ManyFights.h"
+#include "battle/TowerPlay.h"
 #include "database/records/ArmorsDatabase.h"
 #include "database/records/ItemsDatabase.h"
 #include "database/records/SkillsDatabase.h"
 #include "database/records/WeaponsDatabase.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/Template.h"
+#include "overworld/rpg/NumberedVariables.h"
 
 namespace {
 
@@ -85,7 +88,7 @@ const std::vector<Step> way = {
           "Crook of the upper lamps", "Night watch helmet", "Bandstand drum", "Fair pie",
           "Candle stub"}),
 
-    // --- The tower. LastFightTest has what waits at its top.
+    // --- The tower
     Fight("Red drips"),
     Detour("Hands in the wall"),
     Shop({"Great lamp's poker", "Long-distance blade", "Cheese wire", "The tower's doorstop",
@@ -101,12 +104,13 @@ struct Tally {
     tests::ManyFights fights;
     int visits = 0, highest = 0, lowest = 0;  // the levels are sums
 };
+using Tallies = std::vector<Tally>;  // a step of the way each
 
 class Traveller {
 public:
     explicit Traveller(bool hurries) : m_hurries(hurries) {}
 
-    void Walk(std::vector<Tally>& tallies) {
+    void Walk(Tallies& tallies) {
         SystemDatabase::Instance()->initialParty = {FindRecordId(Table::Actors, "Ember")};
         m_bag.ResetInventory();
         m_actors.ResetPartyMembers();
@@ -136,11 +140,9 @@ private:
         }
     }
 
-    // Whoever loses tries again, rested. Nobody else is in the dream, and there it doesn't matter.
+    // Whoever loses tries again, rested; but for the dream, where it doesn't matter.
     void FightUntilWon(const std::string& troop, Tally& tally) {
-        const ActorManager::Slots party = m_actors.equippedPartyMembers;
         const bool isDream = troop == "The crow";
-        if (isDream) m_actors.equippedPartyMembers = {party[0]};
         CountLevels(tally);
         bool isWon = false;
         for (int attempt = 0; attempt < (isDream ? 1 : 5) && !isWon; ++attempt) {
@@ -151,7 +153,6 @@ private:
             isWon = tally.fights.wins > wins;
         }
         if (isWon) TakeRewards();
-        m_actors.equippedPartyMembers = party;
         for (ActorData* actor : m_actors.curPartyMembers()) {
             if (actor->Dead()) actor->HP(1);
             while (actor->HPPercentage() < 0.7f && (MendBySkill(*actor) || MendByFood(*actor))) {
@@ -236,25 +237,66 @@ private:
     InventoryManager& m_bag = *InventoryManager::Instance();
 };
 
-void Print(const std::vector<Tally>& tallies) {
-    std::printf("%-26s %9s %7s %6s %5s %8s %7s %7s\n", "troop", "levels", "won", "turns", "most",
-                "HP left", "lowest", "fallen");
+const char* const roads[] = {"Painless", "As it is", "Pain"};
+void ChooseRoad(size_t road) {
+    constexpr int isPain = 513, isPainless = 523;
+    FindSwitch(isPainless)->SetBoolValue(road == 0, true);
+    FindSwitch(isPain)->SetBoolValue(road == 2, true);
+}
+
+// Shares are in percent. "Down" is how far down somebody came, with 100 for who fell.
+void Print(const tests::ManyFights& all) {
+    const double share = 100.0 / std::max(all.fights, 1);
+    std::printf(" | %5.1f %4.0f %4.0f  %4.0f %4.0f", share * all.turns / 100, all.hpLost * share,
+                all.mpLost * share, all.danger * share, all.wins * share);
+}
+void PrintHead(bool hurries) {
+    std::printf("\n%-37s", hurries ? "--- In a hurry" : "--- Leaving out nothing");
+    for (const char* road : roads) std::printf(" | %-26s", road);
+    std::printf("\n%-26s %9s ", "troop", "levels");
+    for (size_t road = 0; road < 3; ++road) std::printf(" | turns   HP   MP  down  won");
+    std::printf("\n");
+}
+void Print(const std::array<Tallies, 3>& tallies) {
     for (size_t i = 0; i < way.size(); ++i) {
-        const Tally& tally = tallies[i];
-        const tests::ManyFights& fights = tally.fights;
-        if (fights.fights == 0) continue;
-        const double wins = std::max(fights.wins, 1), visits = tally.visits;
-        std::printf("%-26s %4.1f-%4.1f %6.1f%% %6.1f %5d %7.0f%% %6.0f%% %7.2f\n",
-                    way[i].name.c_str(), tally.lowest / visits, tally.highest / visits,
-                    100.0 * fights.wins / fights.fights, 1.0 * fights.turns / fights.fights,
-                    fights.longest, 100 * fights.hpLeft / wins, 100.0 * fights.lowestHpLeft,
-                    fights.fallen / wins);
+        const Tally& usual = tallies[1][i];
+        if (usual.visits == 0) continue;
+        std::printf("%-26s %4.1f-%4.1f ", way[i].name.c_str(), 1.0 * usual.lowest / usual.visits,
+                    1.0 * usual.highest / usual.visits);
+        for (const Tallies& road : tallies) Print(road[i].fights);
+        std::printf("\n");
     }
 }
 
-}  // namespace
+// The top of the tower, by somebody who has the gear that is sold there. Here nobody presses
+// anything while skills play.
+int ShowLastFight(bool hurries, int count) {
+    const std::string level = hurries ? "12" : "14";
+    const std::string player = hurries ? "hurry" : "play";
+    const std::array<std::string, 3> choices = {"set Switches.isPainless true\n", "",
+                                                "set Switches.isPain true\n"};
+    std::array<std::map<std::string, tests::ManyFights>, 3> tallies;
+    engine::LogCapture log;
+    log.quiet = true;
+    int errors = 0;
+    for (size_t road = 0; road < tallies.size(); ++road) {
+        tests::towerFights.clear();
+        for (int seed = 1; seed <= count; ++seed)
+            errors += tests::PlayOnTheTower("build/last-fight",
+                                            choices[road] + tests::towerGear + "level " + level +
+                                                "\n" + player + " towards Switches.vyraIsFree",
+                                            seed);
+        tallies[road] = tests::towerFights;
+    }
+    for (const char* form : {"The shadows", "The borrowed faces", "Dezur"}) {
+        std::printf("%-26s %9s ", form, level.c_str());
+        for (auto& road : tallies) Print(road[form]);
+        std::printf("\n");
+    }
+    return errors;
+}
 
-int ShowFights(int count) {
+int ShowWay(int count) {
     engine::Options options = BenchOptions();
     options.frameTime = 0.25;
     options.seed = 1;
@@ -267,14 +309,29 @@ int ShowFights(int count) {
     for (const bool hurries : {true, false}) {
         engine::LogCapture log;
         log.quiet = true;
-        std::vector<Tally> tallies(way.size());
-        for (int i = 0; i < count; ++i) Traveller(hurries).Walk(tallies);
-        std::printf("\n--- %s\n", hurries ? "In a hurry" : "Leaving out nothing");
+        std::array<Tallies, 3> tallies;
+        for (size_t road = 0; road < tallies.size(); ++road) {
+            ChooseRoad(road);
+            tallies[road].resize(way.size());
+            for (int i = 0; i < count; ++i) Traveller(hurries).Walk(tallies[road]);
+            for (const Tally& tally : tallies[road]) errors += tally.fights.endless;
+        }
+        PrintHead(hurries);
         Print(tallies);
-        for (const Tally& tally : tallies) errors += tally.fights.endless;
         for (const engine::LogLine& line : log.lines)
             if (line.level == engine::LogLevel::Error && errors++ < 10)
                 std::printf("error: %s\n", line.text.c_str());
+    }
+    return errors;
+}
+
+}  // namespace
+
+int ShowFights(int count) {
+    int errors = ShowWay(count);
+    for (const bool hurries : {true, false}) {
+        PrintHead(hurries);
+        errors += ShowLastFight(hurries, count);
     }
     return errors ? 1 : 0;
 }

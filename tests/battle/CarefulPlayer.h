@@ -4,16 +4,20 @@
 #include <vector>
 
 #include "battle/BattleController.h"
+#include "battle/Hands.h"
 #include "battlers/ActorData.h"
 #include "battlers/DamageFormula.h"
 #include "battlers/InventoryManager.h"
+#include "cutscene/variables/GameVariableReference.h"
 #include "database/records/ItemData.h"
+#include "database/records/RecordId.h"
 #include "database/records/SkillData.h"
 
 namespace tests {
 
-// Chooses the party's commands as someone would who takes no risks: whoever has fallen or is below
-// 40 % of their HP is helped, else everybody uses the strongest skill that they can pay for.
+// Chooses the party's commands as someone would who takes no risks: whoever is warned guards,
+// whoever has fallen or is below 40 % of their HP is helped, else everybody uses the strongest
+// skill that they can pay for; combos, too, if the player has Hands.
 class CarefulPlayer {
     using ActorData = Plotwright::ActorData;
     using BattleCommand = Plotwright::BattleCommand;
@@ -25,7 +29,7 @@ class CarefulPlayer {
 
 public:
     // Call it each frame of a battle. It acts when the game waits for commands. Somebody in a hurry
-    // only attacks, whoever comes first, and helps those who are nearly done for.
+    // goes for whoever comes first, and helps those who are nearly done for.
     static void Play(bool isHurrying = false) {
         auto& battle = *BattleSystem::BattleController::Instance();
         if (battle.phase != BattleSystem::BattleController::Phase::Input || !battle.allowInput)
@@ -41,31 +45,42 @@ public:
 
 private:
     static BattleCommand Choose(ActorData& actor, bool isHurrying) {
+        BattleCommand chosen;
+        chosen.battleCommandType = Type::Defend;
+        if (!isHurrying && IsWarned(actor)) return chosen;
         std::vector<BattleCommand> commands = Commands(actor);
         for (const ActorData* hurt : WhoNeedHelp(isHurrying ? 0.25f : 0.4f))
             if (BattleCommand* healing = Best(commands, actor, *hurt, true)) {
                 healing->targetMemberIndex = hurt->index;
                 return *healing;
             }
-        if (isHurrying)
-            std::erase_if(commands, [](const BattleCommand& command) {
-                return command.skillIndex != BattleSystem::AttackSkillID;
-            });
-        // The blow that takes the largest part of what an enemy has left.
-        BattleCommand chosen;
-        chosen.battleCommandType = Type::Defend;
+        // The one that takes most of what the enemies have left; of equals, the cheapest comes
+        // first.
         float most = 0;
         for (auto* enemy : BattleSystem::BattleController::Instance()->troop.AliveMembers()) {
             const BattleCommand* blow = Best(commands, actor, *enemy, false);
             if (!blow) continue;
-            float share = Damage(*Used(*blow), actor, *enemy) / static_cast<float>(enemy->hp);
-            if (share <= most) continue;
-            most = share;
+            const float gain = Gain(*Used(*blow), actor, *enemy);
+            if (gain <= most) continue;
+            most = gain;
             chosen = *blow;
             chosen.targetMemberIndex = enemy->index;
             if (isHurrying) break;
         }
         return chosen;
+    }
+
+    // The last boss says what it is up to.
+    static bool IsWarned(const ActorData& actor) {
+        const auto isOn = [](const char* name) {
+            std::string error;
+            return Plotwright::GameVariableReference::FromName(name, error)
+                .gameVariable()
+                ->boolValue();
+        };
+        return actor.CheckState(
+                   Plotwright::FindRecordId(Plotwright::Table::States, "Reached for")) ||
+               isOn("Switches.dezurOpensItsMouth") || isOn("Switches.dezurBites");
     }
 
     // Whoever has fallen comes first.
@@ -95,8 +110,8 @@ private:
             }
         }
         std::erase_if(commands, [&](const BattleCommand& command) {
-            bool wantsPresses = command.skill() && command.skill()->hasCombos;
-            return wantsPresses || !actor.Usable(Used(command));
+            bool isCombo = command.skill() && command.skill()->hasCombos;
+            return (isCombo && !Hands::Current()) || !actor.Usable(Used(command));
         });
         return commands;
     }
@@ -111,12 +126,24 @@ private:
         float most = 0;
         for (BattleCommand& command : commands) {
             const BaseItemSkillData& used = *Used(command);
-            float value = heals ? Healing(used, user, target) : Damage(used, user, target);
+            float value = heals ? Healing(used, user, target) : Gain(used, user, target);
             if (value > most) most = value, best = &command;
         }
         return best;
     }
 
+    // How many enemies' worth of HP it takes.
+    static float Gain(const BaseItemSkillData& used, const ActorData& user,
+                      const BattleSystem::Battler& target) {
+        float gain = std::min(Damage(used, user, target) / static_cast<float>(target.hp), 1.0f);
+        if (used.Scope() == UseScope::AllEnemies)
+            gain *= static_cast<float>(target.FriendsUnit().AliveMembers().size());
+        auto* skill = dynamic_cast<const Plotwright::SkillData*>(&used);
+        if (!skill || !skill->hasCombos) return gain;
+        for (const Plotwright::SkillData* added : Hands::ComboOf(*skill, user))
+            gain += Gain(*added, user, target);
+        return gain;
+    }
     static float Damage(const BaseItemSkillData& used, const ActorData& user,
                         const BattleSystem::Battler& target) {
         const Plotwright::DamageData& data = used.DamageData();
@@ -125,9 +152,10 @@ private:
         float damage = BattleSystem::EvaluateDamage(data, user, target);
         damage *= user.ItemSkillHit(user, used) * (1 - target.ItemSkillEVA(used));
         if (data.elementIndex >= 0) damage *= target.ElementRate(data.elementIndex);
-        if (used.Scope() == UseScope::AllEnemies)
-            damage *= static_cast<float>(target.FriendsUnit().AliveMembers().size());
-        return damage * static_cast<float>(used.Repeats());
+        if (used.UsesTimedHits() && Hands::Current())
+            damage *=
+                1 + Hands::Current()->timing * (used.TimedHitConfig().successEffectMultiplier - 1);
+        return std::max(damage, 0.0f) * static_cast<float>(used.Repeats());
     }
     static float Healing(const BaseItemSkillData& used, const ActorData& user,
                          const BattleSystem::Battler& target) {
@@ -140,7 +168,8 @@ private:
         for (const Plotwright::EffectsData& effect : used.EffectsData())
             if (effect.type == Plotwright::EffectsData::Type::RecoverHP)
                 healing += effect.value1 * static_cast<float>(target.mhp()) + effect.value2;
-        return healing;
+        const bool isWorthIt = healing > 0.15f * static_cast<float>(target.mhp());
+        return isWorthIt ? healing : 0;
     }
 };
 

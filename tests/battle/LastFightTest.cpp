@@ -2,51 +2,12 @@
 
 #include <gtest/gtest.h>
 
-#include <fstream>
-#include <stdexcept>
-
-#include "Folders.h"
-#include "battle/CarefulPlayer.h"
-#include "cutscene/parsing/CutsceneParsingManager.h"
-#include "cutscene/variables/GameVariableReference.h"
-#include "engine/input/Input.h"
-#include "engine/kernel/Game.h"
-#include "engine/kernel/PlayScript.h"
-#include "engine/kernel/Time.h"
+#include "battle/TowerPlay.h"
 
 namespace {
 
 using BattleSystem::BattleController;
 using engine::PlayScript;
-
-// play towards Switches.vyraIsFree, attack towards Switches.vyraIsFree
-// They read what is written, fight, and walk up in between. Who plays with care runs away when they
-// are the last one; who attacks presses the one button.
-PlayScript::Progress Play(const PlayScript::Line& line) {
-    std::string error;
-    const Plotwright::GameVariable* variable =
-        Plotwright::GameVariableReference::FromName(line[2], error).gameVariable();
-    if (!variable) throw std::runtime_error("there is no variable \"" + line[2] + "\"");
-
-    BattleController& battle = *BattleController::Instance();
-    const bool isOver = variable->boolValue(), isFighting = battle.InBattleSequence();
-    const bool isFree =
-        !isFighting && !Plotwright::CutsceneParsingManager::Instance()->inCutscene();
-    const bool isChoosing =
-        isFighting && battle.allowInput && battle.phase == BattleController::Phase::Input;
-    const bool onlyAttacks = line[0] == "attack";
-    const bool isReading =
-        !isFree && (!isChoosing || onlyAttacks) && engine::Time::FrameCount() % 2 == 0;
-    engine::Input::Current().Press("Up", !isOver && isFree ? 1 : 0);
-    engine::Input::Current().Press("Accept", !isOver && isReading ? 1 : 0);
-    if (isOver) return PlayScript::Progress::Done;
-    if (onlyAttacks) return PlayScript::Progress::Waits;
-    if (isChoosing && battle.canEscape && battle.party.Members().size() == 1)
-        battle.StartRoutine(battle.TryEscape());
-    else if (isFighting)
-        tests::CarefulPlayer::Play();
-    return PlayScript::Progress::Waits;
-}
 
 // lose
 PlayScript::Progress Lose(const PlayScript::Line&) {
@@ -57,34 +18,10 @@ PlayScript::Progress Lose(const PlayScript::Line&) {
     return PlayScript::Progress::Done;
 }
 
-[[maybe_unused]] const bool added = PlayScript::AddStatement("play", Play) &&
-                                    PlayScript::AddStatement("attack", Play) &&
-                                    PlayScript::AddStatement("lose", Lose);
+[[maybe_unused]] const bool added = PlayScript::AddStatement("lose", Lose);
 
-// Four of them stand on the last stairs.
 void PlayOnTheTower(const std::string& name, const std::string& statements) {
-    const std::string folder = testing::TempDir() + "/" + name;
-    std::filesystem::remove_all(folder);
-    std::filesystem::create_directory(folder);
-    std::ofstream(folder + "/Script.txt") << R"(
-wait until ui is MainMenuUIState
-enter Map039
-wait 1 second
-join Rush
-join Bellows
-join "Old Snuff"
-level 12
-get 8 "Fair pie"
-get 5 "Candle stub"
-)" << statements << "\nexpect no errors";
-    engine::Options options;
-    options.content = tests::ContentFolder();
-    options.saves = folder;
-    options.script = folder + "/Script.txt";
-    options.headless = true;
-    options.frameTime = 0.25;
-    options.seed = 1;
-    EXPECT_EQ(engine::Game(options).Run(), 0);
+    EXPECT_EQ(tests::PlayOnTheTower(testing::TempDir() + "/" + name, statements), 0);
 }
 
 class LastFight : public testing::TestWithParam<std::string> {};

@@ -6,7 +6,6 @@
 
 #include "battle/CarefulPlayer.h"
 #include "battlers/ActorManager.h"
-#include "battlers/BattleStage.h"
 #include "database/records/RecordId.h"
 #include "database/records/SystemDatabase.h"
 #include "database/records/TroopsDatabase.h"
@@ -65,9 +64,9 @@ inline const std::vector<Meeting> meetings = {
 struct ManyFights {
     bool isHurrying = false;
     int fights = 0, wins = 0, endless = 0;
-    int turns = 0, longest = 0;
-    float hpLeft = 0, lowestHpLeft = 1;  // shares of the party's; the first one is a sum
-    int fallen = 0;                      // party members, in fights that were won
+    int turns = 0;
+    float hpLost = 0, mpLost = 0;  // shares of the party's, added up
+    float danger = 0;              // the most that somebody was without at once, added up as well
 
     // Rested, with a few things to eat and a candle stub.
     void Fight(const Meeting& meeting) {
@@ -77,23 +76,64 @@ struct ManyFights {
     // As the party is.
     void Fight(const std::string& troopName) {
         using namespace Plotwright;
-        constexpr int tooLong = 200;
         RPGUserSettingsDataManager::Instance()->rpgUserSettingsData().showBattleAnimations = false;
-        BattleSystem::BattleStage::SetCurrent(nullptr);  // without a screen
+        Hands hands(isHurrying ? 0.3f : 0.7f);
         BattleController& battle = *BattleController::Instance();
         int troop = FindRecordId(Table::Troops, troopName);
         battle.StartBattle(TroopsDatabase::Instance()->GetElement(troop), false, true);
+        Begin();
         while (battle.battleState == BattleController::BattleState::InBattle) {
             CarefulPlayer::Play(isHurrying);
+            hands.Press();
             NextFrame();
-            if (battle.m_turnCount > tooLong) battle.Abort();
+            Follow();
         }
-        Count(battle);
+        End();
         while (!battle.CanStartBattle()) NextFrame();
+    }
+
+    // --- Counts a battle that runs already: at its beginning, each frame, and at its end
+    void Begin() {
+        m_before = Add(BattleController::Instance()->party);
+        m_lowest = 1;
+    }
+    void Follow() {
+        constexpr int tooLong = 200;
+        BattleController& battle = *BattleController::Instance();
+        for (const BattleSystem::Battler* member : battle.party.Members())
+            m_lowest = std::min(m_lowest, member->HPPercentage());
+        if (battle.m_turnCount <= tooLong || battle.Aborting()) return;
+        ++endless;
+        battle.Abort();
+    }
+    void End() {
+        const BattleController& battle = *BattleController::Instance();
+        const Gauges after = Add(battle.party);
+        ++fights;
+        turns += battle.m_turnCount + 1;
+        hpLost += 1 - after.hp / m_before.hp;
+        mpLost += (m_before.mp - after.mp) / m_before.mmp;
+        danger += 1 - m_lowest;
+        wins += battle.LastBattleResult() == BattleController::BattleResult::Won;
     }
 
 private:
     using BattleController = BattleSystem::BattleController;
+
+    struct Gauges {
+        float hp = 0, mp = 0, mmp = 0;
+    };
+    Gauges m_before;
+    float m_lowest = 1;
+    static Gauges Add(const BattleSystem::Party& party) {
+        Gauges sum;
+        for (const BattleSystem::Battler* member : party.Members()) {
+            sum.hp += static_cast<float>(member->hp);
+            sum.mp += static_cast<float>(member->mp);
+            sum.mmp += static_cast<float>(member->mmp());
+        }
+        return sum;
+    }
 
     static void Rest(const Meeting& meeting) {
         using namespace Plotwright;
@@ -121,23 +161,6 @@ private:
         bool isPressed = engine::Time::FrameCount() % 2 == 0;
         engine::Input::Current().Press("Accept", isReading && isPressed ? 1 : 0);
         engine::Game::Current().RunFrame();
-    }
-
-    void Count(const BattleController& battle) {
-        ++fights;
-        turns += battle.m_turnCount + 1;
-        longest = std::max(longest, battle.m_turnCount + 1);
-        endless += battle.LastBattleResult() == BattleController::BattleResult::Escaped;
-        if (battle.LastBattleResult() != BattleController::BattleResult::Won) return;
-        ++wins;
-        float left = 0, most = 0;
-        for (const BattleSystem::Battler* member : battle.party.Members()) {
-            left += static_cast<float>(member->hp);
-            most += static_cast<float>(member->mhp());
-            fallen += member->Dead();
-        }
-        hpLeft += left / most;
-        lowestHpLeft = std::min(lowestHpLeft, left / most);
     }
 };
 
