@@ -33,10 +33,10 @@ ENGINE_FIELDS(BattleResultsDisplay::PartyMemberExpElement, parentObject, coreEle
 ENGINE_FIELDS(BattleResultsDisplay::NewSkillElement, parentObject, iconImage, skillNameText)
 ENGINE_FIELDS(BattleResultsDisplay, topTextDialogueContainer, bottomTextDialogueContainer, topText,
               bottomCharacterNameText, bottomCharacterImage, invisibleContinueButton,
-              winTermReference, levelUpTermReference, leftoversTermReference, expDialogueContainer,
-              expContents, partyMemberExpElements, expSoundEffectRate, levelUpContents,
-              levelUpCoreElement, oldLevelUpStatTexts, newLevelUpStatTexts, statNormalColor,
-              statIncreaseColor, levelUpNewSkills, newSkillElements, LevelUpSound,
+              winTermReference, levelUpTermReference, leftoversTermReference, expShareTermReference,
+              expDialogueContainer, expContents, partyMemberExpElements, expSoundEffectRate,
+              levelUpContents, levelUpCoreElement, oldLevelUpStatTexts, newLevelUpStatTexts,
+              statNormalColor, statIncreaseColor, levelUpNewSkills, newSkillElements, LevelUpSound,
               leftoversContents, leftoversSlotsMenu, moneyIcon, goldGVRef,
               battleResultsLightbarClip, levelUpLightbarClip, finalFadeOutStartDelay,
               finalFadeDuration, finalFadeOutBlackScreenDelay)
@@ -207,12 +207,14 @@ engine::Routine BattleResultsDisplay::UpdatePartyMemberExpElement(size_t slot) {
     const auto toNext = static_cast<float>(std::max(actor->GetRelativeExpToNextLevel(), 1));
     const float start = static_cast<float>(actor->GetExpAboveCurLevel()) / toNext;
     const float target = start + static_cast<float>(reward) / toNext;
-    auto show = [&element](float share) {
+    auto show = [this, &element](float share) {
         const int hundredths = static_cast<int>(share * 10'000);
         const std::string rest = std::to_string(hundredths % 100);
         element.expFillbar->SetFillAmount(share);
-        element.expPercValueText->text =
-            std::to_string(hundredths / 100) + "." + (rest.size() < 2 ? "0" : "") + rest + "%";
+        element.expPercValueText->text = TermsDatabase::Instance()->GetString(
+            expShareTermReference,
+            {.parameter1 = TermReference(std::to_string(hundredths / 100)),
+             .parameter2 = TermReference((rest.size() < 2 ? "0" : "") + rest)});
         element.expFillbar->Owner()->SetActive(share < 1);
         element.levelUpFillbar->SetActive(share >= 1);
     };

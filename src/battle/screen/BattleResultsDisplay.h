@@ -54,6 +54,7 @@ public:
     engine::Ref<engine::Image> bottomCharacterImage;
     engine::Ref<engine::Button> invisibleContinueButton;
     TermReference winTermReference, levelUpTermReference, leftoversTermReference;
+    TermReference expShareTermReference;  // %1 whole per cent and %2 hundredths
 
     // --- Experience
     struct PartyMemberExpElement {
