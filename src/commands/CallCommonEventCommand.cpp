@@ -12,7 +12,7 @@
 
 namespace Plotwright {
 
-// Runs a common event, and goes on when that has ended: {"CallCommonEvent": "Campfire"}
+// Runs a common event, and goes on when that has ended: {"CallCommonEvent": "A rest at the fire"}
 class CallCommonEventCommand : public Command {
     ENGINE_CLASS(CallCommonEventCommand, Command)
 

@@ -36,7 +36,7 @@ ENGINE_FIELDS(PictureCommand, pictureNumber)
 
 // Shows a picture over the map; higher numbers lie in front, and the one that had the number before
 // is gone. database/CachedAssets.json tells the pictures' keys, by which savegames know them, too:
-// {"ShowPicture": {"pictureNumber": 1, "pictureGraphicCacheKey": "hill"}}
+// {"ShowPicture": {"pictureNumber": 1, "pictureGraphicCacheKey": "oneLamp"}}
 class ShowPictureCommand : public PictureCommand {
     ENGINE_CLASS(ShowPictureCommand, PictureCommand)
 
