@@ -2,6 +2,7 @@
 
 #include "MapGame.h"
 #include "core/saving/SavegameDataManager.h"
+#include "engine/data/Files.h"
 #include "engine/picture/Picture.h"
 #include "engine/picture/PointLight.h"
 #include "overworld/camera/CameraController.h"
@@ -56,6 +57,36 @@ struct EffectsGame : MapGame {
 
 }  // namespace
 
+TEST(MapEffects, ALampLightsTheGroundWhileItsConditionHolds) {
+    MapGame game;
+    std::vector<std::string> rows(13, std::string(17, '.'));  // fills the picture
+    rows[0][0] = '@';
+    game.Draw(101, rows);
+    std::string map;
+    engine::ReadFile(game.game.options.content + "/maps/Map101.tmj", map);
+    const std::string layers = "\"layers\": [";
+    map.insert(map.find(layers) + layers.size(),
+               R"({"type": "objectgroup", "name": "lights", "objects": [{"name": "Light",
+        "type": "MapLamp", "point": true, "x": 272, "y": 208, "id": 99,
+        "properties": [{"name": "condition", "value": "[Switches.firstLampBurns]"}]}]}, )");
+    game.WriteContent("maps/Map101.tmj", map);
+    game.Enter(101);
+    auto brightness = [&] {  // of the map's middle, where the lamp is
+        game.RunSeconds(1);
+        const engine::Bitmap picture = game.game.picture->Read();
+        float sum = 0;
+        for (int x = 0; x < 64; ++x)
+            sum += picture.ColorAt(picture.width / 2 + x, picture.height / 2).r;
+        return sum;
+    };
+    const float before = brightness();
+    std::string error;
+    GameVariableReference::FromName("Switches.firstLampBurns", error)
+        .gameVariable()
+        ->SetBoolValue(true, true);
+    EXPECT_GT(brightness(), before * 1.5f);
+}
+
 TEST(MapEffects, StepsAreHeardAndSeenByTheirRegion) {
     EffectsGame game;
     game.Step(1);
@@ -83,7 +114,7 @@ TEST(MapEffects, AShadowFallsAwayFromTheStrongestLight) {
         {"CharacterEffects": {"functionType": "ShadowSource", "lightSourceId": 0, "pos": [9, 0]}},
         {"CharacterEffects": {"functionType": "ShadowSource", "lightSourceId": 3, "pos": [3, 0]}},
         {"CharacterEffects": {"functionType": "ShadowSource", "lightSourceId": 5, "pos": [1, 0]}},
-        {"CharacterEffects": {"m_affectedEffects": ["Shadows"], "toggleOn": true}})");
+        {"CharacterEffects": {"affectedEffects": ["Shadows"], "toggleOn": true}})");
     game.ExpectError("lightSourceId goes from 0 to 4");
     game.ExpectError("lightSourceId: 5 is out of range. Max value: 4.");
     auto& shadows = *ShadowController::Instance();
@@ -141,7 +172,7 @@ TEST(MapEffects, AreThereInALoadedGame) {
               R"("disableDashing": false}, "CutsceneTrigger": {"triggerType": "OnStart",
         "runAsParallel": true, "cutsceneParams": {"allowParallelParsingDuringMainParsing": true}},
         "CutsceneGraph": {"cutsceneScheme": [
-            {"CharacterEffects": {"m_affectedEffects": ["Shadows"], "toggleOn": true}}])");
+            {"CharacterEffects": {"affectedEffects": ["Shadows"], "toggleOn": true}}])");
     game.Enter(101);
     EXPECT_TRUE(ShadowController::Instance()->shadowsOn());
     SavegameDataManager::Instance()->SaveData(0);

@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "engine/data/Fields.h"
+#include "engine/math/Color.h"
 
 namespace engine {
 
@@ -19,11 +20,16 @@ void ReadTiledProperties(const Json& properties, Asset& into) {
     const Class& itsClass = into.GetClass();
     for (Json property : properties) {
         Json name = property["name"], value = property["value"];
-        if (const Field* field = itsClass.FindField(name.Text()))
-            field->type->Read(value, field->In(&into), none);
-        else
+        const Field* field = itsClass.FindField(name.Text());
+        if (!field) {
             name.Report(std::string(itsClass.ShortName()) + " has no field \"" +
                         std::string(name.Text()) + "\"");
+            continue;
+        }
+        field->type->Read(value, field->In(&into), none);
+        if (field->type != &TypeOf<Color>() || value.Text().size() != 9) continue;
+        Color& color = *static_cast<Color*>(field->In(&into));
+        color = {color.g, color.b, color.a, color.r};  // the editor writes alpha first
     }
 }
 

@@ -11,8 +11,6 @@ from places.cellar import masonry
 from places.houses import ROOF, door, window
 
 SIDE = 32
-FAIRLIGHT = (0.54, 0.54, 0.82)  # the light without lamps
-WARM, RED_LIGHT, BLUE_LIGHT, GREEN_LIGHT = (0.86, 0.72, 0.40), (0.95, 0.45, 0.40), (0.45, 0.62, 0.90), (0.55, 0.80, 0.42)
 MOSSY, WINE, BLUE, HEATHER, SOOTY = "fMGk", "NBYk", "nedk", ROOF, "kmnk"  # roofs: shade, middle, light, gaps
 FAR_AWAY = "aS OP wP cm SP lm bm pk sk BP YP Nm HP Pm Rm Mn Gn fm dn em nm"  # only lit windows keep their colour
 
@@ -25,7 +23,7 @@ HOUSES = {
     "WideHouse": (128, 2, HEATHER, "wc", (1, 1, 1, 0, 1, 1), -7, 3),
     "ChandlersHouse": (96, 2, SOOTY, "SP", (0, 0), -8, 5),
 }
-LANTERNS = (("CTF", WARM), ("YRA", RED_LIGHT), ("dio", BLUE_LIGHT), ("MGA", GREEN_LIGHT))
+LANTERNS = ("CTF", "YRA", "dio", "MGA")
 LANTERN = ("..kk..", ".k22k.", "k2331k", "k2W31k", "k2331k", ".k21k.", "..kk..", "..1...")
 # How long a string is, how much lower its right end hangs, its sag, and the colour that it begins with.
 STRINGS = {"LongString": (224, 0, 24, 0), "FallingString": (160, 20, 16, 2), "ShortString": (128, 0, 16, 3)}
@@ -170,7 +168,7 @@ def far_houses(kind=0, are_awake=False):
 
 
 def lantern(t, x, y, number):
-    dark, middle, light = LANTERNS[number % 4][0]
+    dark, middle, light = LANTERNS[number % 4]
     return t.type(x, y, [row.replace("1", dark).replace("2", middle).replace("3", light) for row in LANTERN])
 
 
@@ -237,30 +235,3 @@ def upper_gate(is_open=False):
     for x in (9, 79):
         t.type(x, 70, [".kkk.", "kSSSk", "kknkk", "knnnk", "knenk", "knnnk", "kkkkk", ".kSk."])
     return t
-
-
-# --- Standing on a map, with the light that falls out of them
-
-
-def stand_house(it, name, x, y):
-    """With its lower left cell here."""
-    wide, floors, _, _, lit, lean, bend = HOUSES[name]
-    picture = house(name)
-    left = x + (-(-picture.width // SIDE) * SIDE - picture.width) / 2 / SIDE
-    it.stand(name, x, y)
-    for px, py, is_lit in panes(wide, floors, lit):
-        place = left + (px + leaning(1 - py / picture.height, lean, bend)) / SIDE
-        if is_lit and 0 <= place < it.width:
-            it.lights.append((place, y + 1 + (py - picture.height) / SIDE, 30, 0.95, WARM))
-    if name == "ChandlersHouse":
-        it.lights.append((left + 2, y + 1 - 2.4, 70, 1.0, WARM))
-
-
-def hang_string(it, string, x, y):
-    """From this cell to the right. What it shines on lies a cell and a half below."""
-    it.stand(string, x, y + 1)
-    wide, _, _, first = STRINGS[string]
-    for number, px in enumerate(range(13, wide - 8, 23)):
-        color = LANTERNS[(number + first) % 4][1]
-        place, high = x + 0.5 + px / SIDE, y + hangs(string, px) / SIDE
-        it.lights += (place, high + 0.3, 26, 0.7, color), (place, high + 1.4, 62, 0.42, color)

@@ -4,7 +4,6 @@ import math
 from functools import partial
 
 from drawing.pixels import Pixels
-from drawing.placing import REGIONS
 from drawing.shapes import area, ball, blob, box, limb
 from drawing.small import SmallThing
 from picture import scatter
@@ -31,24 +30,6 @@ def fronts():
     lower = [houses.wall(0, side) for side in (-1, 0, 1)]
     lower += [houses.wall(0).lay(houses.window(is_lit).cut(0, 4, 32, 28)) for is_lit in (True, False)]
     return upper + [tile.recoloured(DEEP) for tile in lower]
-
-
-def block(it, color, x, y, wide, tall, windows):
-    """A roof with its upper left cell here, `tall` cells from the ridge to the eave, and two floors under it.
-    `windows` goes round: o is lit, x is dark."""
-    for row in range(tall):
-        part = 0 if row == 0 else 2 if row == tall - 1 else 1
-        for column in range(wide):
-            side = 0 if column == 0 else 2 if column == wide - 1 else 1
-            it.cover(f"{color}Roof", x + column, y + row, piece=part * 3 + side)
-            it.regions[x + column, y + row] = REGIONS["Cobbles"]
-    for floor in range(2):
-        for column in range(wide):
-            mark = windows[(column + floor * 2 + x) % len(windows)]
-            side = 0 if column == 0 else 2 if column == wide - 1 else {"o": 3, "x": 4}.get(mark, 1)
-            it.cover("Fronts", x + column, y + tall + floor, piece=side + 5 * floor)
-            if side == 3:
-                it.lights.append((x + column + 0.5, y + tall + floor + 0.6, 34, 0.7 - 0.3 * floor, (0.86, 0.72, 0.40)))
 
 
 def rope(part):

@@ -1,0 +1,102 @@
+#include "overworld/effects/MapLight.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/data/Fields.h"
+#include "engine/kernel/SceneObject.h"
+#include "engine/picture/SpriteRenderer.h"
+#include "engine/picture/TiledMap.h"
+#include "overworld/maps/MapHandler.h"
+
+namespace Plotwright {
+
+using engine::Color;
+
+ENGINE_FIELDS(MapLamp, radius, strength, color, condition)
+ENGINE_FIELDS(MapLight, ambient)
+
+namespace {
+
+constexpr int cellSide = 32, grain = 8;  // in pixels; light has no sharp edges
+constexpr int grainsPerCell = cellSide / grain;
+
+struct LitGround {
+    int width, height;
+    std::vector<Color> light;  // the top row first
+
+    void Add(const MapLamp& lamp) {
+        const engine::Vector2 middle = lamp.position * float(grainsPerCell);
+        const float reachX = lamp.radius / grain, reachY = reachX * 0.75f;
+        const int left = std::max(0, int(middle.x - reachX)),
+                  top = std::max(0, int(middle.y - reachY));
+        const int right = std::min(width, int(middle.x + reachX) + 1),
+                  bottom = std::min(height, int(middle.y + reachY) + 1);
+        for (int y = top; y < bottom; ++y)
+            for (int x = left; x < right; ++x) {
+                const float dx = (float(x) + 0.5f - middle.x) / reachX,
+                            dy = (float(y) + 0.5f - middle.y) / reachY, far = dx * dx + dy * dy;
+                if (far >= 1) continue;
+                const float much = (1 - far) * (1 - far) * lamp.strength / (1 + 2.2f * far);
+                Color& here = light[size_t(y) * size_t(width) + size_t(x)];
+                here = here + lamp.color * (much / 2);
+            }
+    }
+};
+
+}  // namespace
+
+void MapLight::WakeStep() {
+    hasSteps = false;
+    m_map = Owner()->GetComponentInParents<MapHandler>()->map;
+    if (!m_map) return;  // which is reported already
+    for (const engine::MapObject* object : m_map->objects) {
+        const auto* lamp = dynamic_cast<const MapLamp*>(object);
+        if (!lamp) continue;
+        m_lamps.push_back(lamp);
+        hasSteps |= !lamp->condition.elements.empty();
+    }
+}
+
+// Lamps may have changed while the player was on another map.
+void MapLight::EnableStep() {
+    m_burning = BurningLamps();
+    if (m_map && m_map->width) Paint();
+}
+
+void MapLight::FrameStep() {
+    Lamps burning = BurningLamps();
+    if (burning == m_burning) return;
+    m_burning = std::move(burning);
+    Paint();
+}
+
+MapLight::Lamps MapLight::BurningLamps() const {
+    Lamps burning;
+    std::ranges::copy_if(m_lamps, std::back_inserter(burning), [this](const MapLamp* lamp) {
+        return lamp->condition.Evaluate({.self = Owner()});
+    });
+    return burning;
+}
+
+void MapLight::Paint() {
+    LitGround ground{m_map->width * grainsPerCell, m_map->height * grainsPerCell, {}};
+    ground.light.assign(size_t(ground.width) * size_t(ground.height), ambient);
+    for (const MapLamp* lamp : m_burning) ground.Add(*lamp);
+
+    engine::Bitmap picture(ground.width, ground.height);
+    for (int y = 0; y < ground.height; ++y)
+        for (int x = 0; x < ground.width; ++x) {
+            const Color light = ground.light[size_t(y) * size_t(ground.width) + size_t(x)];
+            picture.SetColor(x, ground.height - 1 - y, light.WithAlpha(1));
+        }
+    auto* texture = new engine::Texture(ground.width, ground.height);
+    texture->smooth = true;
+    texture->Write(0, 0, picture);
+    auto* sprite = new engine::Sprite(texture);
+    sprite->pivot = {0, 0};
+    sprite->pixelsPerUnit = grainsPerCell;
+    Owner()->GetComponent<engine::SpriteRenderer>()->sprite = sprite;
+}
+
+}  // namespace Plotwright

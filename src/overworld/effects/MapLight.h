@@ -1,0 +1,47 @@
+#pragma once
+
+#include "cutscene/variables/ConditionalData.h"
+#include "engine/kernel/Component.h"
+#include "engine/math/Color.h"
+#include "engine/picture/MapObject.h"
+
+namespace engine {
+class TiledMap;
+}
+
+namespace Plotwright {
+
+// Something that shines on a map's ground: a point on the layer "lights" in the map editor.
+class MapLamp : public engine::MapObject {
+    ENGINE_CLASS(MapLamp, engine::MapObject)
+
+public:
+    float radius = 135;  // in pixels; from above it reaches three quarters as far
+    float strength = 1;
+    engine::Color color{1, 0.67f, 0.18f};
+    ConditionalData condition;  // it burns while this holds; always without one
+};
+
+// Paints the light on the ground of the map that it belongs to, for the sprite beside it to show.
+class MapLight : public engine::Component {
+    ENGINE_CLASS(MapLight, engine::Component)
+
+public:
+    // The light where no lamp reaches; half bright leaves the ground as it was drawn.
+    engine::Color ambient{0.29f, 0.32f, 0.45f};
+
+protected:
+    void WakeStep() override;
+    void EnableStep() override;
+    void FrameStep() override;
+
+private:
+    using Lamps = std::vector<const MapLamp*>;
+    Lamps BurningLamps() const;
+    void Paint();
+
+    const engine::TiledMap* m_map = nullptr;
+    Lamps m_lamps, m_burning;
+};
+
+}  // namespace Plotwright
