@@ -112,6 +112,10 @@ TEST_F(Rules, GearPromisesNothingThatNobodyCan) {
         for (const ExParameter answer : {ExParameter::CNT, ExParameter::MRF})
             EXPECT_FALSE(Has(gear.traitData, TraitData::TraitType::ExParameter, int(answer)))
                 << "blows and magic can't be thrown back";
+        using enum TraitData::PartyAbility;
+        for (const auto ability : {CancelSurprise, RaisePreemptive})
+            EXPECT_FALSE(Has(gear.traitData, TraitData::TraitType::PartyAbility, int(ability)))
+                << "no fight begins with a surprise";
     };
     ForEach<ArmorsDatabase>(check);
     ForEach<WeaponsDatabase>(check);
