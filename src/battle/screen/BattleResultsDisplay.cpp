@@ -37,7 +37,7 @@ ENGINE_FIELDS(BattleResultsDisplay, topTextDialogueContainer, bottomTextDialogue
               expDialogueContainer, expContents, partyMemberExpElements, expSoundEffectRate,
               levelUpContents, levelUpCoreElement, oldLevelUpStatTexts, newLevelUpStatTexts,
               statNormalColor, statIncreaseColor, levelUpNewSkills, newSkillElements, LevelUpSound,
-              leftoversContents, leftoversSlotsMenu, moneyIcon, goldGVRef,
+              leftoversContents, leftoversGround, leftoversSlotsMenu, moneyIcon, goldGVRef,
               battleResultsLightbarClip, levelUpLightbarClip, finalFadeOutStartDelay,
               finalFadeDuration, finalFadeOutBlackScreenDelay)
 
@@ -283,6 +283,8 @@ engine::Routine BattleResultsDisplay::DisplayLeftoversScreen() {
     ShowScreen(leftoversContents, TermsDatabase::Instance()->GetString(leftoversTermReference));
     if (randomWinner) Say(randomWinner, randomWinner->baseData()->dropsQuotes);
     AddGold(BattleController::Instance()->goldGain);
+    leftoversGround->sprite = BattleController::Instance()->curTroopData->battleBackground1;
+    leftoversGround->SetEnabled(leftoversGround->sprite);
     leftoversSlotsMenu->equipCategory = InventorySlotsMenu::EquipCategory::BattleResultsDrops;
     leftoversSlotsMenu->RebuildSlotUIElements(InventorySlotsMenu::RefreshSlotsMode::ResetScrollPos);
     co_await WaitForContinue();

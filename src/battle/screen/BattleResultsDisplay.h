@@ -87,6 +87,7 @@ public:
 
     // --- What was found
     engine::Ref<engine::SceneObject> leftoversContents;
+    engine::Ref<engine::Image> leftoversGround;  // that of the battle, where it has a painted one
     engine::Ref<InventorySlotsMenu> leftoversSlotsMenu;
     engine::Ref<engine::Sprite> moneyIcon;
     GameVariableReference goldGVRef;
