@@ -120,12 +120,18 @@ void ActorManager::SetActorIsInParty(int actorIndex, bool inParty, bool initiali
             actor->InitializeActor();
         else
             actor->RestoreBackupEquips();
-        if (!ActorIsEquipped(actorIndex))
-            if (auto free = std::ranges::find(equippedPartyMembers, nullptr);
-                free != equippedPartyMembers.end())
-                *free = actor;
+        if (!ActorIsEquipped(actorIndex)) TakeFreeSlot(*actor);
     }
     actor->ValidateStatusVariables();
+}
+
+void ActorManager::TakeFreeSlot(ActorData& actor) {
+    const auto free = std::ranges::find(equippedPartyMembers, nullptr);
+    if (free == equippedPartyMembers.end()) return;
+    *free = &actor;
+    auto& battle = *BattleSystem::BattleController::Instance();
+    if (battle.InBattleSequence())
+        battle.party.AddActor(actor, static_cast<int>(free - equippedPartyMembers.begin()));
 }
 
 // Those behind them move up. What they wore stays with the party.

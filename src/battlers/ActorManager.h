@@ -56,6 +56,7 @@ public:
 
 private:
     void MakeActors();
+    void TakeFreeSlot(ActorData& actor);
     void LeaveSlot(ActorData& actor);
     void EnsureLeader();
 };

@@ -49,6 +49,7 @@ void Battler::Refresh() {
 }
 
 void Battler::RecoverAll() {
+    if (Dead()) Revive();
     ClearStates();
     UpdateAutoStates();
     HP(mhp());

@@ -47,6 +47,7 @@ void Enemy::Die() {
     Battler::Die();
     if (BattleController::Instance()->Aborting()) return;
     TryRunDieCommonEvent();
+    if (hp > 0) return;  // that has raised it again
     if (m_record->setScreenFadeOverlayOnDeath) ScreenFade::SetOverlayActive();
     BattleStage::Current().ShowCollapse(*this);
     if (m_record->overrideMotionCollapse)

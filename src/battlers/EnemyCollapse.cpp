@@ -24,7 +24,9 @@ void EnemyCollapse::SetMaterial(engine::Material* material) {
 
 void EnemyCollapse::Begin(Kind kind, std::function<void()> onFaded) {
     m_running.Stop();
-    m_running = Run(kind, std::move(onFaded));
+    ReportFaded();
+    m_onFaded = std::move(onFaded);
+    m_running = Run(kind);
     StartRoutine(m_running);
 }
 
@@ -32,9 +34,14 @@ void EnemyCollapse::Restore() {
     m_running.Stop();
     SetMaterial(HSVMaterial);
     Picture().SetEnabled(true);
+    ReportFaded();
 }
 
-engine::Routine EnemyCollapse::Run(Kind kind, std::function<void()> onFaded) {
+void EnemyCollapse::ReportFaded() {
+    if (const auto report = std::exchange(m_onFaded, {})) report();
+}
+
+engine::Routine EnemyCollapse::Run(Kind kind) {
     if (kind != Kind::Instant) {
         const bool isBoss = kind == Kind::Boss;
         SetMaterial(isBoss ? BossCollapseMaterial : EnemyCollapseMaterial);
@@ -49,7 +56,7 @@ engine::Routine EnemyCollapse::Run(Kind kind, std::function<void()> onFaded) {
             co_await engine::NextFrame();
         }
     }
-    if (onFaded) onFaded();
+    ReportFaded();
     if (kind != Kind::Instant) {
         co_await engine::WaitSeconds(2);
         SetMaterial(HSVMaterial);

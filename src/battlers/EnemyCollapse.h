@@ -21,17 +21,20 @@ public:
     engine::Ref<engine::Material> BossCollapseMaterial, EnemyCollapseMaterial;
     engine::Color tint{0, 0, 0, 0};  // of the battle that goes on
 
-    // Afterwards the picture is hidden. `onFaded` comes earlier: the battle may go on then.
+    // Afterwards the picture is hidden. `onFaded` comes earlier, and in any case: the battle may go
+    // on then.
     void Begin(Kind kind, std::function<void()> onFaded = {});
     // Whole and visible again, also in the middle of it: they got up, or another battle begins.
     void Restore();
 
 private:
-    engine::Routine Run(Kind kind, std::function<void()> onFaded);
+    engine::Routine Run(Kind kind);
+    void ReportFaded();
     void SetMaterial(engine::Material* material);
 
     engine::Image& Picture() const;
     engine::Routine m_running;
+    std::function<void()> m_onFaded;  // none once it was told
 };
 
 }  // namespace BattleSystem

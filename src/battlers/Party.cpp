@@ -17,14 +17,15 @@ void Party::Initialize() {
     gold = 0;
     m_members.clear();
     const auto& slots = ActorManager::Instance()->equippedPartyMembers;
-    for (size_t slot = 0; slot < slots.size(); ++slot) {
-        ActorData* actor = slots[slot];
-        if (!actor) continue;
-        actor->Initialize();
-        actor->Refresh();
-        actor->index = static_cast<int>(slot);
-        m_members.push_back(actor);
-    }
+    for (size_t slot = 0; slot < slots.size(); ++slot)
+        if (slots[slot]) AddActor(*slots[slot], static_cast<int>(slot));
+}
+
+void Party::AddActor(ActorData& actor, int slot) {
+    actor.Initialize();
+    actor.Refresh();
+    actor.index = slot;
+    m_members.insert(std::ranges::upper_bound(m_members, slot, {}, &Battler::index), &actor);
 }
 
 void Party::RemoveActor(int actorId) {

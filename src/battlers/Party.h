@@ -22,6 +22,8 @@ public:
     static constexpr int MaxBattleMembers = 4, MaxItemNumber = 99, MaxGold = 99999999;
 
     void Initialize();  // takes who is in the slots now
+    // In the middle of a battle. Whoever joins gets their first command in the next turn.
+    void AddActor(ActorData& actor, int slot);
     void RemoveActor(int actorId);
     void RefreshCachedBattlerNames();  // after a change of the language
 

@@ -1,6 +1,5 @@
 // The party and its bag in play scripts; docs/play-scripts.md explains the words.
 
-#include <algorithm>
 #include <stdexcept>
 
 #include "battlers/ActorManager.h"
@@ -14,13 +13,9 @@ using engine::PlayScript;
 
 // join Rush
 PlayScript::Progress Join(const PlayScript::Line& line) {
-    ActorManager& actors = *ActorManager::Instance();
     const int id = FindRecordId(Table::Actors, line[1]);
     if (!id) throw std::runtime_error("there is no actor \"" + line[1] + "\"");
-    actors.SetActorIsInParty(id, true, true);
-    auto& slots = actors.equippedPartyMembers;
-    const auto free = std::ranges::find(slots, nullptr);
-    if (free != slots.end() && !actors.ActorIsEquipped(id)) *free = actors.GetActor(id);
+    ActorManager::Instance()->SetActorIsInParty(id, true, true);
     return PlayScript::Progress::Done;
 }
 

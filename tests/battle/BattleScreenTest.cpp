@@ -9,8 +9,10 @@
 #include "battlers/Rulebook.h"
 #include "core/ui_states/UIStateController.h"
 #include "engine/input/Input.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
+#include "ui/CanvasGroupFader.h"
 
 using namespace tests;
 using namespace BattleSystem;
@@ -127,6 +129,55 @@ TEST(BattleScreen, EndsTheBattleWhenItIsLeft) {
     ASSERT_TRUE(fight.RunUntil(State::BattleResults));
     UIStateController::Instance()->SetUIState(nullptr, false, true);
     EXPECT_TRUE(fight.RunUntil([&] { return fight.battle.CanStartBattle(); }));
+}
+
+// As when a battle begins on the cell of a door.
+TEST(BattleScreen, OpensNoFurtherOnceItIsLeft) {
+    ScreenFight fight;
+    for (int frames = 1;; frames += 13) {
+        fight.Start();
+        fight.RunFrames(frames);
+        if (fight.battle.allowInput) break;
+        UIStateController::Instance()->SetUIState(nullptr, false, true);
+        fight.RunSeconds(3);
+        ASSERT_TRUE(fight.battle.CanStartBattle()) << frames;
+        EXPECT_FALSE(fight.screen.canvasGroupFader_main->isVisible) << frames;
+    }
+    EXPECT_TRUE(fight.RunUntil(State::LeftOptionSelect));
+}
+
+// Whenever an event raises it: with its fall, while it crumbles, or when nothing is left of it.
+TEST(BattleScreen, ShowsWhoWasRaisedAgain) {
+    for (double seconds : {0.0, 0.3, 1.5, 4.0}) {
+        ScreenFight fight;
+        fight.Start();
+        ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
+        Enemy& moth = *fight.battle.FindEnemyWithMemberIndex(0);
+        moth.HP(0);
+        fight.RunSeconds(seconds);
+        moth.RecoverAll();
+        fight.RunSeconds(4);
+        const engine::Image& picture = *fight.screen.troopDisplayElements[0]->battlerImage();
+        EXPECT_TRUE(picture.IsEnabled()) << seconds;
+        EXPECT_EQ(picture.Owner()->local.scale.x, 1) << seconds;
+        while (!fight.battle.InTurn()) fight.Press("Accept");
+        EXPECT_TRUE(fight.RunUntil(State::LeftOptionSelect)) << seconds;
+        EXPECT_LT(moth.hp, moth.mhp()) << seconds;
+    }
+}
+
+TEST(BattleScreen, AsksWhoeverJoinsAndLetsThemAct) {
+    ScreenFight fight({1});
+    fight.Start();
+    ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
+    while (!fight.battle.InTurn()) fight.Press("Accept");
+    ActorManager::Instance()->SetActorIsInParty(2, true, true);
+    ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
+    const Enemy& moth = *fight.battle.FindEnemyWithMemberIndex(0);
+    const int before = moth.hp;
+    while (!fight.battle.InTurn()) fight.Press("Accept");
+    ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
+    EXPECT_EQ(moth.hp, before - 2);
 }
 
 TEST(BattleScreen, TakesCombosFromWhoPoints) {

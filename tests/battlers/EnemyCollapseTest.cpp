@@ -45,10 +45,13 @@ TEST(EnemyCollapse, LetsTheBattleGoOnBeforeThePictureIsGone) {
 }
 
 TEST(EnemyCollapse, DoesntHideWhoGotUpMeanwhile) {
-    Falling rat;
-    rat.Begin(EnemyCollapse::Kind::Normal);
-    rat.RunSeconds(1.5);
-    rat.collapse.Restore();
-    rat.RunSeconds(3);
-    EXPECT_TRUE(rat.picture.IsEnabled());
+    for (double seconds : {0.1, 1.5}) {
+        Falling rat;
+        rat.Begin(EnemyCollapse::Kind::Normal);
+        rat.RunSeconds(seconds);
+        rat.collapse.Restore();
+        EXPECT_TRUE(rat.hasFaded) << "the battle waits for it";
+        rat.RunSeconds(3);
+        EXPECT_TRUE(rat.picture.IsEnabled());
+    }
 }

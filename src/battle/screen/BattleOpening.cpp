@@ -71,6 +71,12 @@ engine::Routine BattleOpening::TransitionIn() {
     m_runningTransitionIn = false;
 }
 
+void BattleOpening::BreakOff() {
+    StopAllRoutines();
+    transitionImage->SetEnabled(false);
+    m_runningTransitionIn = false;
+}
+
 engine::Routine BattleOpening::RunDown(float seconds, float slowness) {
     engine::Material& material = *transitionImage->OwnMaterial();
     transitionImage->SetEnabled(true);

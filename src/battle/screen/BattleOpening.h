@@ -47,6 +47,7 @@ public:
     float battleTransitionIdleLength = 0.2f, battleTransitionDelayBeforeRadial = 0.2f;
 
     engine::Routine TransitionIn();
+    void BreakOff();  // something else comes in its place
     bool runningTransitionIn() const { return m_runningTransitionIn; }
 
 protected:

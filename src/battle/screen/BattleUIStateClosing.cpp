@@ -1,9 +1,11 @@
 // The way back to the map, or to the title.
 
 #include "battle/BattleController.h"
+#include "battle/screen/BattleOpening.h"
 #include "battle/screen/BattleResultsDisplay.h"
 #include "battle/screen/BattleUIState.h"
 #include "core/ui_states/UIStateController.h"
+#include "engine/kernel/SceneObject.h"
 #include "screens/pictures/ScreenTintController.h"
 #include "screens/title/GameOverUIState.h"
 #include "ui/CanvasGroupFader.h"
@@ -14,6 +16,11 @@ namespace BattleSystem {
 void BattleUIState::ExitState(engine::Component* nextStateBehaviour) {
     if (m_state == State::Inactive || m_state == State::TransitionOutAnimation) return;
     const bool isGameOver = nextStateBehaviour && nextStateBehaviour == GameOverUIState::Instance();
+    auto* opening = Owner()->GetComponent<BattleOpening>();
+    if (opening->runningTransitionIn()) {
+        BattleController::Instance()->BreakOff();
+        opening->BreakOff();
+    }
     m_nextState.reset();
     m_state = State::TransitionOutAnimation;
     StartRoutine(RunClosing(isGameOver));

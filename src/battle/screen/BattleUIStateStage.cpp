@@ -97,13 +97,14 @@ void BattleUIState::ShowEscape(Battler&, Escape how) {
 // --- Life and death
 
 void BattleUIState::ShowDeath(Battler& battler) {
-    if (!battler.IsActor()) return;
+    // Who is loaded lying on the ground makes no noise.
+    if (!battler.IsActor() || !BattleController::Instance()->InBattleSequence()) return;
     Sound(SoundEffectKey::ActorCollapse);
     BattleLightbar::Start(BattleLightbar::Instance()->actorKOLightbarClip);
 }
 
 void BattleUIState::ShowRevival(Battler& battler) {
-    if (battler.IsEnemy()) ElementOf(battler).collapse()->Restore();
+    if (battler.IsEnemy()) ElementOf(battler).GetUp();
 }
 
 void BattleUIState::ShowMotion(Enemy& enemy, Motion motion, int motionId) {

@@ -45,6 +45,7 @@ public:
     void AppearMotion(int appearType);
     void StanbyMotion(int standbyType);     // stands still, sways up and down, or to and fro
     void ModifyCollapse(int collapseType);  // changes its shape while it falls
+    void GetUp();                           // as it stood before it fell
 
     // --- For testers
     engine::Ref<engine::Template> statsDebugDisplayPrefab;
@@ -72,7 +73,7 @@ private:
     engine::Ref<engine::Sprite> m_picture;
     engine::Placement m_origin;  // where it rests
     float m_maxHighlight = 0.5f, m_highlight = 0;
-    engine::Routine damageFlashRoutine, m_coming;
+    engine::Routine damageFlashRoutine, m_coming, m_falling;
     engine::Ref<EnemyStatsDebugDisplay> _statsDebugDisplay;
 };
 

@@ -5,6 +5,7 @@
 #include "battle/BattleController.h"
 #include "battle/screen/BattleUIState.h"
 #include "battle/screen/TroopBattleDisplayElement.h"
+#include "battlers/EnemyCollapse.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/Random.h"
 #include "engine/kernel/SceneObject.h"
@@ -91,11 +92,13 @@ Routine TroopBattleDisplayElement::Sway(Vector2 along) {
     const BattleController& battle = *BattleController::Instance();
     const RPGAnimator& animator = *BattleUIState::Instance()->battleAnimator;
     float away = engine::RandomForLooks::Range(-farthest, farthest), direction = 1;
-    while (Shown() && Shown()->hp > 0 && battle.InBattleSequence()) {
+    while (Shown() && battle.InBattleSequence()) {
         away += direction * speed * Time::Delta();
         if (std::abs(away) > farthest) direction = away > 0 ? -1 : 1;
         const bool isBusy = (m_coming && !m_coming.IsOver()) || animator.IsMoving(*battlerImage());
-        if (!isBusy) Owner()->local.position = m_origin.position + Whole(along * away);
+        const bool stands = Shown()->hp > 0;  // somebody may raise it later
+        if (!isBusy)
+            Owner()->local.position = m_origin.position + Whole(along * (stands ? away : 0));
         co_await NextFrame();
     }
     Owner()->local = m_origin;
@@ -109,7 +112,8 @@ void TroopBattleDisplayElement::ModifyCollapse(int collapseType) {
         {-0.3f, 1.5f}, {1.5f, -0.3f}, {0.3f, 0.3f}, {-0.15f, -0.15f}, {}, {}, {}};
     if (collapseType < 0 || collapseType >= static_cast<int>(std::size(growths)))
         return ReportUnexpected("collapse", collapseType);
-    StartRoutine(Deform(growths[collapseType]));
+    m_falling = Deform(growths[collapseType]);
+    StartRoutine(m_falling);
 }
 
 Routine TroopBattleDisplayElement::Deform(Vector2 growth) {
@@ -118,6 +122,12 @@ Routine TroopBattleDisplayElement::Deform(Vector2 growth) {
         co_await NextFrame();
     }
     Owner()->local = m_origin;
+}
+
+void TroopBattleDisplayElement::GetUp() {
+    m_falling.Stop();
+    Owner()->local = m_origin;
+    collapse()->Restore();
 }
 
 }  // namespace BattleSystem

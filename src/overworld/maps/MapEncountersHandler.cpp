@@ -4,6 +4,7 @@
 
 #include "battle/BattleController.h"
 #include "battlers/ActorManager.h"
+#include "core/managers/GameManager.h"
 #include "cutscene/parsing/CutsceneParsingManager.h"
 #include "database/records/TroopsDatabase.h"
 #include "engine/data/Fields.h"
@@ -80,7 +81,8 @@ bool MapEncountersHandler::TryStartEncounter() {
 }
 
 bool MapEncountersHandler::CanStartEncounter(const EncounterData& encounter) const {
-    if (encounter.weight <= 0) return false;
+    // Whoever steps on a threshold is gone already.
+    if (encounter.weight <= 0 || GameManager::Instance()->inSceneLoadProcess()) return false;
     if (encounter.regionSet.empty()) return true;  // even in a cutscene
     if (CutsceneParsingManager::Instance()->inCutscene()) return false;
     const engine::Vector2Int cell = PlayerEventBehaviour::Instance()->mapTransform->mapPosition();
