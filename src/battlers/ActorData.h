@@ -105,7 +105,8 @@ class ActorData : public BattleSystem::Ally {
                                                    bool includeSealEquip) const;
     std::vector<const AbstractItem*> RemovableEquips() const;
     int CountWorn(const AbstractItem& item) const;  // 0 to 2
-    void ChangeClass(int classIndex);               // which may wear other things
+    // Which may wear other things.
+    void ChangeClass(int classIndex, bool keepExp, bool keepSkills);
     CharacterBattleStats GetPreviewStatsFromEquipmentChange(EquipType type, int itemIndex) const;
 
     // --- For the rules

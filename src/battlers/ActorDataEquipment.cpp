@@ -122,12 +122,14 @@ void ActorData::ChangeGear(const Change& change) {
     if (DualWield() != hadTwoWeapons) m_shieldIndex = -1;
 }
 
-void ActorData::ChangeClass(int classIndex) {
+void ActorData::ChangeClass(int classIndex, bool keepExp, bool keepSkills) {
     bool hadTwoWeapons = DualWield();
     ChangeGear([&] { currentClassIndex = classIndex; });
     if (DualWield() != hadTwoWeapons && backupEquips.size() == slotCount)
         backupEquips[otherHand] = -1;
-    RefreshData();
+    if (!keepExp) SetLevel(1, false, true);
+    RefreshData();  // may raise the level, and so comes before the skills
+    if (!keepSkills) RefreshUnlockedSkills(true);
 }
 
 void ActorData::SetEquippedItem(EquipType type, int dataIndex) {

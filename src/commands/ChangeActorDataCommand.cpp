@@ -137,7 +137,7 @@ void ChangeActorDataCommand::Update(ActorData& actor, const CutsceneContext& con
             actor.overrideCharacterName = setName;
             return;
         case ChangeCommandType::ChangeClass:
-            return ChangeClass(actor);
+            return actor.ChangeClass(setClassIndex, keepExp, keepSkills);
         case ChangeCommandType::ChangeNickname:
             actor.overrideNickname = setName;
             return;
@@ -149,13 +149,6 @@ void ChangeActorDataCommand::ChangeEquipment(ActorData& actor) const {
     const EquipType slot = isOtherHand ? EquipType::Weapon2 : setEquipmentType;
     const bool isWeapon = slot == EquipType::Weapon || slot == EquipType::Weapon2;
     actor.SetEquippedItem(slot, isWeapon ? setWeaponIndex.value : setArmorIndex.value);
-}
-
-void ChangeActorDataCommand::ChangeClass(ActorData& actor) const {
-    actor.ChangeClass(setClassIndex);
-    if (!keepExp) actor.SetLevel(1, false, true);
-    actor.RefreshUnlockedSkills(!keepSkills);
-    actor.ValidateStatusVariables();
 }
 
 }  // namespace Plotwright

@@ -62,7 +62,6 @@ private:
     bool NeedsOperand() const override;
     bool LacksWhatItChanges() const;
     void ChangeEquipment(ActorData& actor) const;
-    void ChangeClass(ActorData& actor) const;
     std::string VariableInfo() const;
 };
 

@@ -45,6 +45,50 @@ TEST(Levels, ComeWithExperienceAndBringSkills) {
     EXPECT_EQ(game.actor().GetCurExpToNextLevel(), -1);
 }
 
+// Each skill is told once, with the level that brings it, if the actor can use its type.
+TEST(Levels, TellWhichSkillsTheyBring) {
+    Levels game;
+    auto between = [&](int oldLevel, int newLevel) {
+        std::vector<int> ids;
+        for (const SkillData* skill : game.actor().GetSkillsUnlockedBetweenLevels(oldLevel, newLevel))
+            ids.push_back(skill->id);
+        return ids;
+    };
+    EXPECT_EQ(between(0, 1), (std::vector{91}));
+    EXPECT_EQ(between(1, 2), (std::vector<int>()));
+    EXPECT_EQ(between(2, 3), (std::vector{92, 93}));
+    EXPECT_EQ(between(1, 99), (std::vector{92, 93}));
+    EXPECT_EQ(between(3, 99), (std::vector<int>()));
+}
+
+// Whoever begins at level 5 never has a lower one.
+TEST(Levels, OfAnotherClassBringItsSkills) {
+    Levels game;
+    game.Define<ClassesDatabase>(2, R"({"expTotals": "100 * level", "MHPCurve": "100",
+        "supportedSkills": [[1, 5], [3, 6], [8, 7]]})");
+    for (int id : {5, 6, 7}) game.Define<SkillsDatabase>(id, R"({"skillType": 1})");
+    game.Define<ActorsDatabase>(2, R"({"class": 1, "initialLevel": 2})");
+    game.Define<ActorsDatabase>(3, R"({"class": 1, "initialLevel": 5})");
+    struct Case {
+        int actor;
+        bool keepExp, keepSkills;
+        int level;
+        std::vector<int> skills;
+    };
+    for (const Case& each : {Case{2, false, true, 2, {5, 91, 92, 93, 94}}, {2, false, false, 2, {5}},
+                             {2, true, false, 10, {5, 6, 7}}, {3, false, false, 5, {5, 6}}}) {
+        game.BeginWith({1, each.actor});
+        ActorData& actor = game.Actor(each.actor);
+        actor.SetLevel(10, false, true);
+        actor.ChangeClass(2, each.keepExp, each.keepSkills);
+        EXPECT_EQ(actor.level, each.level);
+        std::vector<int> skills;
+        for (int id : {5, 6, 7, 91, 92, 93, 94})
+            if (actor.HasLearnedSkill(id)) skills.push_back(id);
+        EXPECT_EQ(skills, each.skills) << each.actor << each.keepExp << each.keepSkills;
+    }
+}
+
 TEST(Levels, OpenTheMenuOfSkills) {
     Levels game;
     game.actor().SetLevel(3, false, true);
