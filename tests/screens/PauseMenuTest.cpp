@@ -15,6 +15,7 @@
 #include "screens/pause/ItemsMenuUIState.h"
 #include "screens/pause/PauseMenuUIState.h"
 #include "screens/pause/SkillsMenuUIState.h"
+#include "screens/pause/StatusMenuUIState.h"
 #include "services/audio/AudioManager.h"
 
 using namespace Plotwright;
@@ -54,6 +55,20 @@ TEST_F(Menus, LeadBackTheWayThatTheyCame) {
     EXPECT_EQ(Selected(), "Skills");
     Press("Player/Back");
     EXPECT_TRUE(IsIn(nullptr));
+}
+
+TEST_F(Menus, GoThroughThePartyAsItIsListed) {
+    Join({3, 2});
+    UIStateController::Instance()->SetUIState(StatusMenuUIState::Instance(), false, true);
+    game.RunSeconds(0.5);
+    for (const auto& [key, index] : {std::pair{"<Keyboard>/e", 2},
+                                     {"<Keyboard>/pageDown", 1},
+                                     {"<Keyboard>/e", 0},
+                                     {"<Keyboard>/q", 1},
+                                     {"<Gamepad>/leftShoulder", 2}}) {
+        Press(key, 0.1);
+        EXPECT_EQ(StatusMenuUIState::Instance()->curPartyMemberIndex, index) << key;
+    }
 }
 
 TEST_F(Menus, GoOnWhileADirectionIsHeld) {
