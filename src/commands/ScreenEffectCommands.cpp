@@ -1,5 +1,6 @@
 // Commands that change the whole screen.
 
+#include "battle/BattleController.h"
 #include "cutscene/commands/Command.h"
 #include "cutscene/parsing/CutsceneContext.h"
 #include "cutscene/parsing/CutsceneParser.h"
@@ -101,7 +102,7 @@ private:
 };
 COMMAND_FIELDS(ShakeScreenCommand, screenEffectsColor, power, speed, duration, waitForCompletion)
 
-// Tints the map, for good: {"TintScreen": [{"red": -0.1, "green": -0.1, "blue": 0.1}, 2]}
+// Tints the map, for good, or in a battle what is seen of that: {"TintScreen": [{"red": -0.1, "green": -0.1, "blue": 0.1}, 2]}
 class TintScreenCommand : public Command {
     ENGINE_CLASS(TintScreenCommand, Command)
 
@@ -112,12 +113,14 @@ public:
 
     engine::Routine RunCommand(CutsceneContext& context) override {
         ScreenTintController& screen = *ScreenTintController::Instance();
+        const bool isOnMap = !BattleSystem::BattleController::Instance()->InBattleSequence();
         const engine::Routine tinting = screen.StartTinting(tintInfo, transitionLength, context);
         if (waitForCompletion) {
             co_await tinting;
             if (screen.curTintRoutine() != tinting) co_return;  // another tint has taken its place
         }
-        RPGSavegameDataManager::Instance()->curRPGSavegameData().screenTintInfo = tintInfo;
+        if (isOnMap)
+            RPGSavegameDataManager::Instance()->curRPGSavegameData().screenTintInfo = tintInfo;
     }
 };
 COMMAND_FIELDS(TintScreenCommand, screenEffectsColor, tintInfo, transitionLength, waitForCompletion)

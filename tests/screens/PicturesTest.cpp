@@ -142,6 +142,7 @@ TEST_F(Pictures, ABattleTakesOverTheTintAndFlashesByItself) {
     game.RunSeconds(0.2);
     EXPECT_EQ(tintOf(*screen.battleUITintImage), TintInfo::zero);
     EXPECT_EQ(tintOf(*screen.mapImage), TintInfo(0, 0, 0.25f, 0));
+    EXPECT_EQ(Saved(), TintInfo(0, 0, 0.25f, 0));
     const SpriteImageFlash& flash = *ScreenFlashController::Instance()->battleFlash;
     EXPECT_GT(flash.GetColor().a, 0.5f);
 }
