@@ -103,6 +103,8 @@ public:
     engine::Routine AnimateSkillRoutine(int enemyIndex, int animationIndex,
                                         engine::Ref<AnimationData> preloaded, float speedMultiplier,
                                         bool forceShow);
+    // One over a battler, which everybody sees.
+    engine::Routine AnimateBattler(Battler& battler, int animationIndex);
 
     // --- Music: BattleControllerMusic.cpp. The stage calls these as it opens and closes.
     void PlaySystemBattleBGM();  // unless the map's own is the battle's, too

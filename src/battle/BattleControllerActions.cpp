@@ -147,7 +147,7 @@ void BattleController::InvokeItemSkill(Use& use, Battler& target) {
     BattleStage::Current().Refresh();
 }
 
-// --- Animations that events ask for
+// --- Animations that have no skill
 
 engine::Routine BattleController::AnimateSkillRoutine(int enemyIndex, int animationIndex,
                                                       engine::Ref<AnimationData> preloaded,
@@ -159,6 +159,11 @@ engine::Routine BattleController::AnimateSkillRoutine(int enemyIndex, int animat
         targets = {enemy};
     co_await animationHandler.AnimateAnimationOnly(targets, animationIndex, preloaded,
                                                    speedMultiplier, forceShow);
+}
+
+engine::Routine BattleController::AnimateBattler(Battler& battler, int animationIndex) {
+    std::vector only(1, &battler);
+    co_await animationHandler.AnimateAnimationOnly(only, animationIndex, nullptr, 1, true);
 }
 
 }  // namespace BattleSystem

@@ -39,8 +39,10 @@ void Battler::Refresh() {
     else
         RemoveState(DeathStateID);
     if (CheckState(DeathStateID)) {
-        std::erase_if(m_activeStates,
-                      [](auto& state) { return state.stateDataIndex != DeathStateID; });
+        std::erase_if(m_activeStates, [](auto& state) {
+            return state.stateDataIndex != DeathStateID &&
+                   !(state.stateDataIndex == SecondWindStateID && HasSecondWind());
+        });
         currentAutoStates.clear();
     } else {
         UpdateAutoStates();

@@ -138,6 +138,8 @@ private:
     int MakeActionTimes() const;
     int MaxSlipDamage() const;
     void Regenerate();
+    // One edition of the game lets whoever falls with a certain state get up once.
+    static bool HasSecondWind();
     void CalculateSecondWind();
 
     // --- BattlerBuffs.cpp

@@ -62,11 +62,12 @@ int Battler::MaxSlipDamage() const {
     return SystemDatabase::Instance()->slipDamageKO ? hp : std::max(hp - 1, 0);
 }
 
-// One edition of the game lets whoever falls with this state get up once.
+bool Battler::HasSecondWind() {
+    return engine::Game::Current().options.product.find("Copper") != std::string::npos;
+}
+
 void Battler::CalculateSecondWind() {
-    const std::string& product = engine::Game::Current().options.product;
-    bool hasSecondWind = product.find("Copper") != std::string::npos;
-    if (!hasSecondWind || hp > 0 || !CheckState(SecondWindStateID)) return;
+    if (!HasSecondWind() || hp > 0 || !CheckState(SecondWindStateID)) return;
     Revive();
     RemoveState(SecondWindStateID);
     BattleStage::Current().ShowSecondWind(*this);

@@ -166,6 +166,21 @@ TEST(BattleScreen, ShowsWhoWasRaisedAgain) {
     }
 }
 
+TEST(BattleScreen, MakesRoomForEachSecondWind) {
+    ScreenFight fight({1, 2});
+    fight.Start();
+    ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
+    for (int actor : {1, 2}) fight.screen.ShowSecondWind(fight.Actor(actor));
+    for (double seconds : {0.1, 1.2}) {
+        fight.RunSeconds(seconds);
+        EXPECT_EQ(fight.screen.hideState(), BattleUIState::HideState::ForceHidden) << seconds;
+    }
+    fight.RunSeconds(2);
+    EXPECT_EQ(fight.screen.hideState(), BattleUIState::HideState::None);
+    fight.Press("Accept");
+    EXPECT_EQ(fight.screen.state(), State::RightOptionSelect);
+}
+
 TEST(BattleScreen, AsksWhoeverJoinsAndLetsThemAct) {
     ScreenFight fight({1});
     fight.Start();

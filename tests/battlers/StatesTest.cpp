@@ -124,13 +124,16 @@ TEST(States, GiveASecondWindInOneEditionOnly) {
         engine::Options options;
         options.product = product;
         States game(options);
-        game.Define<StatesDatabase>(57, R"({"traitData": [["StateResist", 1]]})");
+        game.Define<StatesDatabase>(57, "{}");
         game.actor().AddState(57);
         game.actor().HP(0);
         game.actor().OnTurnEnd();
-        bool isUp = std::string(product) == "Copper Road";
+        const bool isUp = std::string(product) == "Copper Road";
         EXPECT_EQ(game.actor().hp, isUp ? 1 : 0);
-        EXPECT_EQ(game.actor().HasState(57), !isUp);
+        EXPECT_EQ(game.actor().Alive(), isUp);
+        game.actor().HP(0);
+        game.actor().OnTurnEnd();
+        EXPECT_TRUE(game.actor().Dead());
     }
 }
 

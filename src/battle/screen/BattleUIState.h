@@ -130,6 +130,7 @@ public:
     void ShowEscape(Battler& battler, Escape how) override;
     void ShowDeath(Battler& battler) override;
     void ShowRevival(Battler& battler) override;
+    void ShowSecondWind(Battler& battler) override;
     void ShowMotion(Enemy& enemy, Motion motion, int motionId) override;
     void ShowCollapse(Enemy& enemy) override;
     void ShowActing(Battler& battler, bool isActing) override;
@@ -219,6 +220,7 @@ private:
     }
     TroopBattleDisplayElement& ElementOf(const Battler& enemy) const;
     void ShowHit(Battler& battler, int lostHp);
+    engine::Routine RunSecondWind(Battler& battler, engine::Routine previous);
 
     // --- BattleUIStateClosing.cpp
     engine::Routine RunClosing(bool isGameOver);
@@ -228,6 +230,7 @@ private:
     std::optional<std::pair<State, bool>> m_nextState;
     HideState m_hideState = HideState::None;
     bool m_isBehindMessage = false;
+    engine::Routine m_secondWind;
     engine::Vector2 m_partySize, m_leftOptionsSize;  // unfolded
     std::vector<const EnemyData*> m_shownEnemies;    // by member; none where nobody is seen
 

@@ -107,6 +107,25 @@ void BattleUIState::ShowRevival(Battler& battler) {
     if (battler.IsEnemy()) ElementOf(battler).GetUp();
 }
 
+void BattleUIState::ShowSecondWind(Battler& battler) {
+    m_secondWind = RunSecondWind(battler, m_secondWind);
+    BattleController::Instance()->StartRoutine(m_secondWind);
+}
+
+// The panels make room for it, for one after the other.
+engine::Routine BattleUIState::RunSecondWind(Battler& battler, engine::Routine previous) {
+    constexpr int animationIndex = 755;
+    while (previous && !previous.IsOver()) co_await engine::NextFrame();
+    const bool wasHidden = m_hideState == HideState::ForceHidden;
+    SetHideState(HideState::ForceHidden, false);
+    co_await BattleController::Instance()->AnimateBattler(battler, animationIndex);
+    // Somebody may have begun or stopped speaking meanwhile.
+    SetHideState(wasHidden           ? HideState::ForceHidden
+                 : m_isBehindMessage ? HideState::Text
+                                     : HideState::None,
+                 true);
+}
+
 void BattleUIState::ShowMotion(Enemy& enemy, Motion motion, int motionId) {
     TroopBattleDisplayElement& element = ElementOf(enemy);
     if (motion == Motion::Appear) element.AppearMotion(motionId);
