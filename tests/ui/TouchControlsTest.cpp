@@ -86,6 +86,19 @@ TEST_F(TouchControls, TheStickHoldsDirectionsWhileAButtonIsPressed) {
     EXPECT_FALSE(InputWrapper::WrapperActionStateIsOverridden(AXES));
 }
 
+TEST_F(TouchControls, ATapOnAnArrowOfTheStickIsAPress) {
+    int presses = 0;
+    auto& right = Get<OnScreenButtonExtended>("Touch/Stick/Right");
+    right.pressAction.Subscribe(&right, [&] { ++presses; });
+    Input::Current().Touch(0, stick + Vector2{40, 0});
+    Input::Current().Lift(0);  // within a frame
+    game.RunFrames(1);
+    EXPECT_EQ(presses, 1);
+    EXPECT_TRUE(InputWrapper::IsActionPressed(RIGHT, false));
+    game.RunFrames(2);
+    EXPECT_FALSE(InputWrapper::IsActionPressed(RIGHT, false));
+}
+
 TEST_F(TouchControls, LetGoWhenTheyAreDisabled) {
     Touch(0, stick);
     Touch(0, stick + Vector2{0, 30});

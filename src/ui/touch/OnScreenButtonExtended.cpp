@@ -39,6 +39,7 @@ ENGINE_FIELDS(OnScreenButtonExtended, m_TriggeredActionMode, m_ControlPath, m_In
 // --- Pressing
 
 void OnScreenButtonExtended::Press() {
+    m_endsWithFrame = false;
     if (m_isPressed) return;
     m_isPressed = m_wasPressedThisFrame = true;
     TriggerAction(true);
@@ -51,12 +52,20 @@ engine::Routine OnScreenButtonExtended::EndPressedFrame() {
     co_await engine::EndOfFrame();
     m_wasPressedThisFrame = false;
     pressedThisFrameRoutine = nullptr;
-    if (HasReleaseMode(ReleaseMode::EndOfPressedFrame)) Release();
+    if (m_endsWithFrame || HasReleaseMode(ReleaseMode::EndOfPressedFrame)) Release();
 }
 
 void OnScreenButtonExtended::Release() {
+    m_endsWithFrame = false;
     if (!std::exchange(m_isPressed, false)) return;
     TriggerAction(false);
+}
+
+void OnScreenButtonExtended::ReleaseOnceSeen() {
+    if (m_wasPressedThisFrame)
+        m_endsWithFrame = true;
+    else
+        Release();
 }
 
 void OnScreenButtonExtended::TriggerAction(bool pressed) {

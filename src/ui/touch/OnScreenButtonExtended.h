@@ -37,6 +37,7 @@ public:
     // Each does nothing when the button is in that state already.
     virtual void Press();
     virtual void Release();
+    void ReleaseOnceSeen();  // with the frame's end, if it was pressed in this one
     bool isPressed() const { return m_isPressed; }
     bool wasPressedThisFrame() const { return m_wasPressedThisFrame; }
     bool pointerRests() const { return m_pointerIsDown && m_pointerInside; }  // pressed on it
@@ -69,7 +70,7 @@ private:
     std::vector<ReleaseMode> m_releaseModes{ReleaseMode::EndOfPressedFrame};
     bool m_interactable = true;
     bool m_isPressed = false, m_wasPressedThisFrame = false, m_pointerInside = false;
-    bool m_pointerIsDown = false;
+    bool m_pointerIsDown = false, m_endsWithFrame = false;
     engine::Routine pressedThisFrameRoutine;
 };
 

@@ -135,7 +135,7 @@ void OnScreenStickCustom::DisableStep() { LetGo(); }
 
 void OnScreenStickCustom::LetGo() {
     if (!std::exchange(m_isPressed, false)) return;
-    for (OnScreenButtonExtended* button : LinkedButtons()) button->Release();
+    for (OnScreenButtonExtended* button : LinkedButtons()) button->ReleaseOnceSeen();
     m_PointerDownPos = m_StartPos;
     MoveKnob(m_StartPos);
     m_inputValue = {};
