@@ -93,6 +93,14 @@ TEST_F(TouchOverlay, LiesInTheMarginsWhereThereIsRoom) {
     const float margin = (1920 - 1412) / 2.0f;
     EXPECT_NEAR(PlaceOf(controls->dPadParentRT.Get()).x, margin / 2, 1);
     EXPECT_NEAR(PlaceOf(controls->mainButton.button.Get()).x, 1920 - margin / 2, 1);
+
+    UserSettingsDataManager::Instance()->SaveData(0);
+    game.RunSeconds(2);
+    game.game.window->Resize(1080, 1920);  // turned before the game begins again
+    UserSettingsDataManager::Instance()->LoadInData(0);
+    game.RunFrames(2);
+    const float below = (1920 - 825) / 2.0f;
+    EXPECT_NEAR(PlaceOf(controls->dPadParentRT.Get()).y, below / 2, 1);
 }
 
 TEST_F(TouchOverlay, KeepsWhatWasMovedOffTheOthersAndOffTheEdges) {
@@ -107,6 +115,12 @@ TEST_F(TouchOverlay, KeepsWhatWasMovedOffTheOthersAndOffTheEdges) {
     const Vector2 away = PlaceOf(controls->mainButton.button.Get()) - corner;
     EXPECT_GE(away.Length(), 2 * 48 - 1) << "both are 96 pixels wide in this window";
     EXPECT_EQ(PlaceOf(controls->upperRightCornerButton.button.Get()), corner);
+    Touch(PlaceOf(controls->dPadParentRT.Get()));
+    Touch({-40, 300});
+    Lift();
+    game.RunSeconds(0.2);
+    const float width = game.game.window->Size().x;
+    EXPECT_NEAR(PlaceOf(controls->dPadParentRT.Get()).x, 0.05f * width, 1);
 
     controls->ExitCustomizeControlsMode();
     controls->buttonOpacitySlider->SetValue(0.5f);
@@ -115,7 +129,9 @@ TEST_F(TouchOverlay, KeepsWhatWasMovedOffTheOthersAndOffTheEdges) {
     EXPECT_LE(std::max(kept.x, kept.y), 0.95f);
     game.RunSeconds(2);
     Settings() = {};
+    game.game.window->Resize(700, 1200);
     EXPECT_TRUE(UserSettingsDataManager::Instance()->LoadInData(0));
+    game.RunFrames(2);
     EXPECT_EQ(Settings().mainActionButtonPosNormalized, kept);
     EXPECT_EQ(Settings().buttonOpacityNormalized, 0.5f);
 }

@@ -10,7 +10,7 @@ namespace Plotwright {
 struct OnScreenControlsUserSettings {
     ENGINE_RECORD(OnScreenControlsUserSettings)
 
-    bool initializedLayout = false;  // the places below were chosen for this screen
+    bool initializedLayout = false;  // the player has changed it; else it is made for the screen
     engine::Vector2 directionalInputPosNormalized{0.5f, 0.5f};
     float directionalInputScaleNormalized = 1;
     engine::Vector2 mainActionButtonPosNormalized{0.5f, 0.5f};

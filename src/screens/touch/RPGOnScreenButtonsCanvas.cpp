@@ -44,6 +44,7 @@ void RPGOnScreenButtonsCanvas::EnableStep() {
     UserSettingsDataManager::Instance()->DataLoaded.Subscribe(this, [this](bool success, int) {
         if (!success) return;
         _userSettingsDataFinishedInitialLoad = true;
+        m_firstLayoutWindow = {};
         ShowSettingsInSliders();
     });
 }

@@ -107,7 +107,7 @@ private:
     SettingsPanelMode _settingsPanelMode{};
     bool _usingOnScreenControls = true;
     bool _userSettingsDataFinishedInitialLoad = false;  // nothing is laid out or saved before
-    engine::Vector2 m_firstLayoutWindow;  // its size, as long as the player has moved nothing
+    engine::Vector2 m_firstLayoutWindow;  // the size that the first layout was made for
     int _buttonOverlapResolveAnimationCount = 0;
     engine::Ref<engine::SceneObject> _cachedFocusedElement;  // selected when the settings opened
 };

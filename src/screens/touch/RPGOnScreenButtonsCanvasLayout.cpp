@@ -35,19 +35,20 @@ struct Disc {
     float radius;
     bool isMovable;
 
+    void MoveTo(Vector2 place, Vector2 area) {
+        const Vector2 most = area * (0.5f - MINIMUM_NORMALIZED_SCREEN_EDGE_DISTANCE);
+        center = {std::clamp(place.x, -most.x, most.x), std::clamp(place.y, -most.y, most.y)};
+    }
+
     // One step, kept off the area's edges. Where an edge is in the way, it goes along that.
     void Yield(Vector2 direction, Vector2 area) {
         constexpr float step = 8;
-        auto keep = [&](Vector2 place) {
-            const Vector2 kept = WithinEdges({place.x / area.x + 0.5f, place.y / area.y + 0.5f});
-            return area * (kept - Vector2{0.5f, 0.5f});
-        };
         const Vector2 before = center;
-        center = keep(center + direction * step);
+        MoveTo(center + direction * step, area);
         if ((center - before).Length() > step / 2) return;
         const Vector2 sideways{-direction.y, direction.x};
         const bool leadsInward = (before + sideways).Length() < before.Length();
-        center = keep(before + sideways * (leadsInward ? step : -step));
+        MoveTo(before + sideways * (leadsInward ? step : -step), area);
     }
 };
 
@@ -90,7 +91,7 @@ void RPGOnScreenButtonsCanvas::InitializeInputGroupSettings() {
     constexpr float enough = 75;  // pixels from a margin's middle to its edge
     const Vector2 middleOfMargin{(window.x - picture.width) / 4, picture.y / 2};
     const float x = middleOfMargin.x >= enough ? middleOfMargin.x / window.x : 0.1f;
-    Settings() = {.initializedLayout = true,
+    Settings() = {.initializedLayout = false,
                   .directionalInputPosNormalized = {x, 0.5f},
                   .directionalInputScaleNormalized = 0.5f,
                   .mainActionButtonPosNormalized = {1 - x, 0.6f},
@@ -110,10 +111,10 @@ void RPGOnScreenButtonsCanvas::InitializeInputGroupSettings() {
 
 void RPGOnScreenButtonsCanvas::RefreshOnScreenControlsPositioning() {
     if (!_userSettingsDataFinishedInitialLoad) return;
-    const bool isOtherWindow = m_firstLayoutWindow != Vector2() &&
-                               m_firstLayoutWindow != engine::Game::Current().window->Size();
-    if (!Settings().initializedLayout || isOtherWindow) InitializeInputGroupSettings();
     const OnScreenControlsUserSettings& settings = Settings();
+    if (!settings.initializedLayout &&
+        m_firstLayoutWindow != engine::Game::Current().window->Size())
+        InitializeInputGroupSettings();
     Place(*dPadParentRT, settings.directionalInputPosNormalized,
           settings.directionalInputScaleNormalized);
     Place(RectTransform::Of(*mainButton.button->Owner()), settings.mainActionButtonPosNormalized,
@@ -143,9 +144,7 @@ void RPGOnScreenButtonsCanvas::SaveOutNewControlPosition(const engine::SceneObje
         : control == mainButton.button->Owner()      ? &settings.mainActionButtonPosNormalized
         : control == secondaryButton.button->Owner() ? &settings.secondaryActionButtonPosNormalized
                                                      : nullptr;
-    if (!saved) return;
-    *saved = WithinEdges(normalized);
-    m_firstLayoutWindow = {};
+    if (saved) *saved = WithinEdges(normalized);
 }
 
 // --- Overlaps
@@ -164,6 +163,8 @@ void RPGOnScreenButtonsCanvas::ResolveButtonOverlaps(UserPositionableControl* la
                          control->positionable});
     }
     const std::vector<Disc> before = discs;
+    for (Disc& disc : discs)
+        if (disc.isMovable) disc.MoveTo(disc.center, area.Size());
     PushApart(discs, pivot, area.Size());
 
     for (size_t i = 0; i < discs.size(); ++i) {

@@ -32,7 +32,10 @@ void RPGOnScreenButtonsCanvas::ListenToSettings() {
         this, [this](float value) { Persist(Settings().buttonOpacityNormalized, value); });
 
     for (UserPositionableControl* control : _userPositionableControls) {
-        control->OnReleasedInCustomizeMode.Subscribe(this, &Canvas::ResolveButtonOverlaps);
+        control->OnReleasedInCustomizeMode.Subscribe(this, [this](UserPositionableControl* moved) {
+            Settings().initializedLayout = true;
+            ResolveButtonOverlaps(moved);
+        });
         control->OnExitCustomizeMode.Subscribe(
             this, [this](UserPositionableControl* moved, engine::Vector2 place) {
                 SaveOutNewControlPosition(moved->Owner(), place);
@@ -43,7 +46,7 @@ void RPGOnScreenButtonsCanvas::ListenToSettings() {
 void RPGOnScreenButtonsCanvas::Persist(float& setting, float value) {
     if (!_userSettingsDataFinishedInitialLoad || setting == value) return;
     setting = value;
-    m_firstLayoutWindow = {};
+    Settings().initializedLayout = true;
 }
 
 void RPGOnScreenButtonsCanvas::ShowSettingsInSliders() {
