@@ -34,6 +34,7 @@ const bool screenshot = PlayScript::AddStatement("screenshot", [](const PlayScri
 void Picture::DrawFrame() {
     Window& window = *Game::Current().window;
     if (Game::Current().options.headless || !window.IsOpen()) return;
+    if (!window.WantsPicture()) return window.display.LeaveOut();
     Draw();
     window.Show();
     Shader::PrepareNext();

@@ -45,12 +45,19 @@ void Display::Show(SDL_Window* window) {
     SDL_GL_SwapWindow(window);
 
     // Not every driver holds a picture for as long as it was told.
-    using namespace std::chrono;
-    auto now = [] { return duration<double>(steady_clock::now().time_since_epoch()).count(); };
     double length = PictureTime();
-    double next = m_shownAt + length;
-    double slack = length > VSyncTime() ? 0 : length / 4;  // one that does may be a little early
-    m_shownAt = now();
+    // One that does may be a little early.
+    WaitUntil(m_shownAt + length, length > VSyncTime() ? 0 : length / 4);
+}
+
+void Display::LeaveOut() {
+    constexpr double usualTime = 1 / 60.0;  // also where pictures may come as fast as they can
+    WaitUntil(m_shownAt + std::max(PictureTime(), usualTime), 0);
+}
+
+void Display::WaitUntil(double next, double slack) {
+    using namespace std::chrono;
+    m_shownAt = duration<double>(steady_clock::now().time_since_epoch()).count();
     if (m_shownAt >= next - slack) return;
     std::this_thread::sleep_for(duration<double>(next - m_shownAt));
     m_shownAt = next;

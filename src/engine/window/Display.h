@@ -23,10 +23,12 @@ public:
     int targetFrameRate = -1;
     bool holdsTargetInVSync = false;  // the target is held as well, where it is the lower rate
     double PictureTime() const;       // the seconds that each picture stays by all this, at least
+    void LeaveOut();                  // waits as long as for a picture, which isn't drawn
 
 private:
     friend class Window;
     void Show(SDL_Window* window);
+    void WaitUntil(double next, double slack);
     double VSyncTime() const;
 
     SDL_Window* m_window = nullptr;  // none without a screen

@@ -22,12 +22,30 @@ bool HasUsualSize(const Options& options) {
     return options.windowWidth == usual.windowWidth && options.windowHeight == usual.windowHeight;
 }
 
+// Where a window can be on that screen, in the middle of what panels and its title bar leave free.
+// One that is too large becomes smaller in the same shape. False: nobody knows the screen.
+bool FitWindow(int screen, Vector2Int size, SDL_Rect& place) {
+    constexpr int titleBar = 40;
+    SDL_Rect room;
+    if (SDL_GetDisplayUsableBounds(screen, &room) != 0) return false;
+    room.y += titleBar;
+    room.h -= 2 * titleBar;  // some desktops put it above the given place, others put it there
+    const float scale =
+        std::min({1.0f, float(room.w) / float(size.x), float(room.h) / float(size.y)});
+    place.w = std::max(static_cast<int>(float(size.x) * scale), 1);
+    place.h = std::max(static_cast<int>(float(size.y) * scale), 1);
+    place.x = room.x + (room.w - place.w) / 2;
+    place.y = room.y + (room.h - place.h) / 2;
+    return true;
+}
+
 // window 720 1280
 [[maybe_unused]] const bool added =
     PlayScript::AddStatement("window", [](const PlayScript::Line& line) {
         const int width = static_cast<int>(line.Number(1));
         const int height = static_cast<int>(line.Number(2));
-        if (width <= 0 || height <= 0) throw std::runtime_error("a window has a size");
+        if (!Window::IsSize(width, height))
+            throw std::runtime_error("no window can have that size");
         Game::Current().window->Resize(width, height);
         return PlayScript::Progress::Done;
     });
@@ -66,8 +84,8 @@ void Window::Recall() {
     auto read = [&](const char* name, Vector2Int& size) {
         const Json from = memory.root()[name];
         Vector2Int known;
-        if (from["x"].ReadNumber(known.x) && from["y"].ReadNumber(known.y) && known.x > 0 &&
-            known.y > 0)
+        if (from["x"].ReadNumber(known.x) && from["y"].ReadNumber(known.y) &&
+            IsSize(known.x, known.y))
             size = known;
     };
     read("window", m_windowed);
@@ -103,15 +121,14 @@ void Window::Create() {
         SDL_SetHint(SDL_HINT_VIDEODRIVER, m_headless ? "offscreen" : "x11,wayland,KMSDRM");
         return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && SDL_GL_LoadLibrary(nullptr) == 0;
     }();
-    SDL_Rect room;
-    if (hasDriver && !m_headless && SDL_GetDisplayUsableBounds(0, &room) == 0) {
-        m_width = std::min(m_width, room.w);
-        m_height = std::min(m_height, room.h);
+    SDL_Rect place{0, 0, m_width, m_height};
+    if (hasDriver && !m_headless && FitWindow(0, {m_width, m_height}, place)) {
+        m_width = place.w;
+        m_height = place.h;
     }
     if (hasDriver)
-        m_window = SDL_CreateWindow(Game::Current().options.product.c_str(), SDL_WINDOWPOS_CENTERED,
-                                    SDL_WINDOWPOS_CENTERED, m_width, m_height,
-                                    SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE);
+        m_window = SDL_CreateWindow(Game::Current().options.product.c_str(), place.x, place.y,
+                                    place.w, place.h, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE);
     if (m_window) m_context = SDL_GL_CreateContext(m_window);
     if (!m_headless) display.m_window = m_window;
     if (m_context) return;
@@ -128,9 +145,20 @@ void Window::Close() {
     m_window = display.m_window = nullptr;
 }
 
+bool Window::IsSize(int width, int height) {
+    constexpr int largest = 16384;  // what every driver has textures for
+    return width > 0 && height > 0 && width <= largest && height <= largest;
+}
+
 bool Window::Open() {
     if (!m_context && !m_failed) Create();
     return m_context;
+}
+
+bool Window::WantsPicture() {
+    constexpr int framesBehind = 4;  // for each picture
+    if (SDL_GetWindowFlags(m_window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN)) return false;
+    return !m_isBehind || ++m_framesBehind % framesBehind == 0;
 }
 
 void Window::Resize(int width, int height) {
@@ -145,19 +173,29 @@ void Window::Resize(int width, int height) {
     SDL_DestroyWindow(before);
 }
 
+bool Window::CanHave(Vector2Int size) const {
+    if (!m_window || m_headless) return true;
+    auto isIt = [size](const auto& mode) { return mode.width == size.x && mode.height == size.y; };
+    if (m_isFullScreen) return std::ranges::any_of(display.Modes(), isIt);
+    SDL_Rect place;
+    return !FitWindow(Screen(), size, place) || (place.w == size.x && place.h == size.y);
+}
+
 // A screen of another size than the desktop's takes a mode that the display really has.
 void Window::SetResolution(int width, int height) {
-    if (!m_isFullScreen || !m_window || m_headless) return Resize(width, height);
+    if (!m_window || m_headless) return Resize(width, height);
+    if (!m_isFullScreen) return ShowAsWindow({width, height});
     SDL_DisplayMode wanted{}, mode;
     wanted.w = width;
     wanted.h = height;
-    const int screen = std::max(SDL_GetWindowDisplayIndex(m_window), 0);
-    if (!SDL_GetClosestDisplayMode(screen, &wanted, &mode)) return;
+    if (!SDL_GetClosestDisplayMode(Screen(), &wanted, &mode)) return;
     m_mode = {width, height};
     SDL_SetWindowFullscreen(m_window, 0);
     SDL_SetWindowDisplayMode(m_window, &mode);
     SDL_SetWindowFullscreen(m_window, SDL_WINDOW_FULLSCREEN);
 }
+
+int Window::Screen() const { return std::max(SDL_GetWindowDisplayIndex(m_window), 0); }
 
 void Window::ShowPointer(bool show) {
     if (m_window && !m_headless) SDL_ShowCursor(show ? SDL_ENABLE : SDL_DISABLE);
@@ -198,15 +236,19 @@ void Window::SetFullScreen(bool fullScreen) {
     const Vector2Int windowed = m_windowed;
     SDL_Rect screen;
     // Where no window manager runs, nobody else gives the window the screen's size.
-    if (fullScreen &&
-        SDL_GetDisplayBounds(std::max(SDL_GetWindowDisplayIndex(m_window), 0), &screen) == 0) {
+    if (fullScreen && SDL_GetDisplayBounds(Screen(), &screen) == 0) {
         SDL_SetWindowPosition(m_window, screen.x, screen.y);
         SDL_SetWindowSize(m_window, screen.w, screen.h);
     }
     SDL_SetWindowFullscreen(m_window, fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
-    if (fullScreen) return;
-    SDL_SetWindowSize(m_window, windowed.x, windowed.y);
-    SDL_SetWindowPosition(m_window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+    if (!fullScreen) ShowAsWindow(windowed);
+}
+
+void Window::ShowAsWindow(Vector2Int size) {
+    SDL_Rect place;
+    if (!FitWindow(Screen(), size, place)) return SDL_SetWindowSize(m_window, size.x, size.y);
+    SDL_SetWindowSize(m_window, place.w, place.h);
+    SDL_SetWindowPosition(m_window, place.x, place.y);
 }
 
 void Window::CopyText(const std::string& text) {
@@ -223,7 +265,10 @@ void Window::PumpEvents() {
 void Window::Take(const SDL_Event& event) {
     if (event.type == SDL_QUIT) Game::Current().Quit();
     ShowPointerFor(event);
-    if (event.type != SDL_WINDOWEVENT || event.window.event != SDL_WINDOWEVENT_SIZE_CHANGED) return;
+    if (event.type != SDL_WINDOWEVENT) return;
+    if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) m_isBehind = true;
+    if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) m_isBehind = false;
+    if (event.window.event != SDL_WINDOWEVENT_SIZE_CHANGED) return;
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(m_window, &width, &height);
     if (width <= 0 || height <= 0) return;  // minimised: nobody can lay anything out in that

@@ -26,12 +26,15 @@ public:
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
 
+    // What can be drawn in: nothing is larger.
+    static bool IsSize(int width, int height);
     int Width() const { return m_width; }  // in pixels
     int Height() const { return m_height; }
     Vector2 Size() const { return {float(m_width), float(m_height)}; }
     void Resize(int width, int height);
     // Resizes the window, or what shows it while it fills the screen.
     void SetResolution(int width, int height);
+    bool CanHave(Vector2Int size) const;  // as its resolution, on the screen that it is on
     // On a phone the game has the whole screen anyway, and the window stays as it is.
     void SetFullScreen(bool fullScreen);
     bool IsFullScreen() const { return m_isFullScreen; }
@@ -43,6 +46,9 @@ public:
     // the same, any other one ends.
     bool Open();
     bool IsOpen() const { return m_context; }
+    // Whether the next picture will be seen. Minimised none is, and in the background a few are
+    // enough: drawing without a graphics card takes a whole core.
+    bool WantsPicture();
     // Brings what was drawn to the screen, and waits as the display is told to.
     void Show() { display.Show(m_window); }
     Display display;
@@ -57,6 +63,8 @@ private:
     void Create();
     void Close();
     void Take(const SDL_Event& event);
+    int Screen() const;  // the number of the one that it is on
+    void ShowAsWindow(Vector2Int size);
     void ShowPointerFor(const SDL_Event& event);
     void Recall();
     void Remember() const;
@@ -67,6 +75,8 @@ private:
     const std::string m_memory;     // the file that says how the player left it all; may be none
     Vector2Int m_windowed, m_mode;  // its size as a window; the screen's, where it isn't the usual
     bool m_failed = false;
+    bool m_isBehind = false;  // the player is busy with another window
+    int m_framesBehind = 0;
     SDL_Window* m_window = nullptr;
     void* m_context = nullptr;
     SDL_Cursor* m_pointer = nullptr;

@@ -104,11 +104,13 @@ void OptionsMenuUIState::SetupResolutionSelector() {
     const engine::Window& window = *engine::Game::Current().window;
     m_shownResolution = window.Size();
     if (!UtilityFunctions::IsStandalonePlatform()) return;
-    std::set<std::pair<int, int>> sizes{{window.Width(), window.Height()}};
+    std::set<std::pair<int, int>> sizes;
     for (const engine::Display::Mode& mode : window.display.Modes())
         sizes.emplace(mode.width, mode.height);
     for (const auto& [scale, size] : RURUrezaUtils::SupportedIntScaledResolutions())
         sizes.emplace(static_cast<int>(size.x), static_cast<int>(size.y));
+    std::erase_if(sizes, [&](auto size) { return !window.CanHave({size.first, size.second}); });
+    sizes.emplace(window.Width(), window.Height());
     availableResolutions.clear();
     for (auto [width, height] : sizes) availableResolutions.push_back({width, height});
     std::ranges::stable_sort(availableResolutions, {}, [](engine::Vector2Int size) {
