@@ -43,13 +43,14 @@ struct Names : Menus {
         game.RunSeconds(0.5);
         ASSERT_TRUE(screen.nameInputMenuActive);
     }
-    void Tap(const std::string& letter) {
+    void Tap(const std::string& letter, float cellsBesideIt = 0) {
         game.RunFrames(1);
         for (const auto* label :
              screen.letterBoard->Owner()->GetComponentsInChildren<engine::Label>()) {
             if (label->text != letter) continue;
             const auto& place = engine::RectTransform::Of(*label->Owner());
-            input.Touch(0, place.ToWindow(place.Area().Center()));
+            const engine::Vector2 beside{place.Size().x * cellsBesideIt, 0};
+            input.Touch(0, place.ToWindow(place.Area().Center() + beside));
             game.RunFrames(3);
             input.Lift(0);
             return game.RunFrames(3);
@@ -78,8 +79,12 @@ TEST_F(Names, ArePutTogetherWithAGamepad) {
 }
 
 TEST_F(Names, AreTapped) {
-    LocalizationManager::Instance()->SetCurrentLanguage(ExtendedSystemLanguage::Japanese);
     Open();
+    screen.nameInputField->SetText("");
+    Tap("E", 0.9f);  // in the gaps between the letters, too
+    Tap("a", -0.9f);
+    EXPECT_EQ(screen.nameInputField->Text(), "Ea");
+    LocalizationManager::Instance()->SetCurrentLanguage(ExtendedSystemLanguage::Japanese);
     screen.nameInputField->SetText("");
     for (const char* letter : {"ア", "ゴ", "→", "あ", "ん", "→", "ヴ"}) Tap(letter);
     EXPECT_EQ(screen.nameInputField->Text(), "アゴあんヴ");

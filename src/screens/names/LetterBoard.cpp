@@ -1,6 +1,7 @@
 #include "screens/names/LetterBoard.h"
 
 #include <algorithm>
+#include <cmath>
 #include <sstream>
 
 #include "database/text/TermsDatabase.h"
@@ -94,8 +95,11 @@ void LetterBoard::Put(engine::RectTransform& what, Cell cell) const {
 LetterBoard::Cell LetterBoard::CellAt(engine::Vector2 pointOfWindow) const {
     const auto& rect = engine::RectTransform::Of(*Owner());
     const engine::Vector2 point = rect.FromWindow(pointOfWindow), size = CellSize();
-    return {static_cast<int>((point.x - rect.Area().x) / size.x),
-            static_cast<int>((rect.Area().Top() - point.y) / size.y)};
+    const float column = (point.x - rect.Area().x) / size.x;
+    Cell cell{static_cast<int>(column), static_cast<int>((rect.Area().Top() - point.y) / size.y)};
+    // In a gap a finger means the letter beside it.
+    if (!LetterAt(cell)) cell.column += column - std::floor(column) < 0.5f ? -1 : 1;
+    return cell;
 }
 
 void LetterBoard::FrameStep() {
