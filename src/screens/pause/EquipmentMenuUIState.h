@@ -46,8 +46,7 @@ public:
     bool includeRemoveButtonAtBeginning = false, includeRemoveButtonAtEnd = false;
     bool disableRemoveButtonForEmptyEquips = true;
 
-    void SetPartyMemberIndex(int index);  // whoever opens the screen calls it
-    int curPartyMemberIndex = 0;
+    int curPartyMemberIndex = 0;  // whoever opens the screen sets it
     bool equipmentMenuActive() const { return m_equipmentMenuActive; }
     bool inChangeOptionsNavigation = false;  // among the places
     bool inSlotsMenuNavigation = false;      // in the list
@@ -56,12 +55,16 @@ public:
     const InventoryManager::List& AvailableEquips(EquipCategory category) const;
 
     void OnAwake() override;
-    void EnterState(engine::Component*) override { SetEquipmentMenuActive(true); }
+    void EnterState(engine::Component*) override {
+        SetPartyMemberIndex(curPartyMemberIndex);
+        SetEquipmentMenuActive(true);
+    }
     void ExitState(engine::Component*) override { SetEquipmentMenuActive(false); }
     void UpdateActiveState() override;
 
 private:
     void ListenToButtons();
+    void SetPartyMemberIndex(int index);
     void SetEquipmentMenuActive(bool setActive);
     void GoBack();
     void CloseCategories();

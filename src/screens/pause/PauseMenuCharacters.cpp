@@ -45,7 +45,7 @@ void PauseMenuUIState::OnClick_CharacterSlot(int dataIndex, int) {
         SkillsMenuUIState::Instance()->curPartyMemberIndex = index;
         states.SetUIState(SkillsMenuUIState::Instance(), false, false);
     } else if (curChoosenButton == equipmentButton) {
-        EquipmentMenuUIState::Instance()->SetPartyMemberIndex(index);
+        EquipmentMenuUIState::Instance()->curPartyMemberIndex = index;
         states.SetUIState(EquipmentMenuUIState::Instance(), false, false);
     } else if (curChoosenButton == statusButton) {
         StatusMenuUIState::Instance()->curPartyMemberIndex = index;
