@@ -61,7 +61,7 @@ void BattleBackground::SetupBattleBackTextures(const TroopData& troop) {
     if (m_preset && m_preset->overrideBackgroundMaterial)
         material = m_preset->overrideBackgroundMaterial;
     if (m_preset && m_preset->overrideBackgroundSprite) place = m_preset->overrideBackgroundSprite;
-    battleBackRuntimeMaterial = engine::Copy(material);
+    battleBackRuntimeMaterial = material ? engine::Copy(material) : new engine::Material;
     battleBackRuntimeMaterial->GoWithLastRef();
     battleBackRuntimeMaterial->SetTexture("_Map", m_map);
     battleBackRuntimeMaterial->SetFloat("_IsMap", place ? 0 : 1);

@@ -5,6 +5,7 @@
 #include <functional>
 
 #include "engine/kernel/Date.h"
+#include "engine/window/Window.h"
 
 namespace engine {
 namespace {
@@ -45,7 +46,8 @@ std::vector<Option> Describe(Options& o) {
     auto window = [&o](const std::string& value) {
         size_t by = value.find('x');
         return by != value.npos && ReadAs(value.substr(0, by), o.windowWidth) &&
-               ReadAs(value.substr(by + 1), o.windowHeight) && o.windowWidth * o.windowHeight > 0;
+               ReadAs(value.substr(by + 1), o.windowHeight) &&
+               Window::IsSize(o.windowWidth, o.windowHeight);
     };
     auto frameTime = [&o](const std::string& value) {
         return ReadAs(value, o.frameTime) && o.frameTime >= 0 && o.frameTime <= 1;

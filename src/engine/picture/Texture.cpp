@@ -42,8 +42,8 @@ Texture::~Texture() {
 
 void Texture::ReadJson(const Json& content) {
     Asset::ReadJson(content);
-    if (columns < 1 || rows < 1) {
-        content.ReportExpected("a picture cut into some columns and rows");
+    if (columns < 1 || rows < 1 || columns > m_width || rows > m_height) {
+        content.ReportExpected("columns and rows, no more than there are pixels");
         columns = rows = 1;
     }
     if (!(pixelsPerUnit > 0)) {
@@ -54,9 +54,10 @@ void Texture::ReadJson(const Json& content) {
 
 void Texture::ReadFile(const std::string& path) {
     std::string settings = path + ".json", problem;
+    const bool isPicture = ReadPngSize(path, m_width, m_height, problem);
     if (std::error_code error; std::filesystem::exists(settings, error))
         ReadJson(JsonDocument::FromFile(settings, Address() + ".json")->root());
-    if (!ReadPngSize(path, m_width, m_height, problem))
+    if (!isPicture)
         return LogError(Address() + ": " + problem + "; a pattern stands in for the picture");
     m_file = path;
     m_pixels = {};

@@ -6,6 +6,7 @@
 
 #include "Folders.h"
 #include "PictureFixture.h"
+#include "engine/picture/SpriteRenderer.h"
 #include "engine/sound/SoundClip.h"
 
 using namespace engine;
@@ -50,7 +51,9 @@ TEST(DamagedFiles, AreReportedAndSurvived) {
         {"f.json", "{}", R"("ParticleEmitter": {"sprite": "red.png", "rate": 1e9})",
          "F.json:3: at this rate there would be more than 10000 particles"},
         {"g.png.json", R"({"columns": 0})", R"("SpriteRenderer": {"sprite": "g.png"})",
-         "expected a picture cut into some columns"},
+         "expected columns and rows"},
+        {"g.png.json", R"({"columns": 3, "rows": 2147483647})",
+         R"("SpriteRenderer": {"sprite": "g.png#0"})", "expected columns and rows"},
         {"h.json", "{}", R"("SpriteRenderer": {"sprite": ")" + std::string(300, 'x') + R"(.png"})",
          "there is no Sprite \"xxx"},
     };
@@ -67,6 +70,16 @@ TEST(DamagedFiles, AreReportedAndSurvived) {
         game.Draw();
         game.ExpectError(each.error);
     }
+}
+
+TEST(DamagedFiles, WhatLacksItsMaterialIsDrawnAsItIs) {
+    PictureGame game;
+    game.WritePlain("red.png", red);
+    game.Load("F", R"([{"name": "Camera", "Camera": {}},
+        {"name": "It", "SpriteRenderer": {"sprite": "red.png", "material": "shaders/Gone.glsl"}}])");
+    game.ExpectError("there is no Material \"shaders/Gone.glsl\"");
+    Scenes::FindObject("It")->GetComponent<SpriteRenderer>()->OwnMaterial()->SetFloat("_Tint", 1);
+    game.Draw();
 }
 
 TEST(DamagedFiles, ASoundWithoutItsEndIsSilent) {
