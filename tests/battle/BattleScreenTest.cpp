@@ -12,6 +12,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
+#include "overworld/rpg/RPGAudioPool.h"
 #include "ui/CanvasGroupFader.h"
 
 using namespace tests;
@@ -164,6 +165,25 @@ TEST(BattleScreen, ShowsWhoWasRaisedAgain) {
         EXPECT_TRUE(fight.RunUntil(State::LeftOptionSelect)) << seconds;
         EXPECT_LT(moth.hp, moth.mhp()) << seconds;
     }
+}
+
+// Outside of it, a savegame may have somebody who lies there already.
+TEST(BattleScreen, LetsOnlyThoseWhoFightFallWithASound) {
+    ScreenFight fight({1, 2});
+    auto sounds = [] {
+        return RPGAudioPool::Instance()
+            ->GetAudioPoolElementsPlayingRPGSoundType(RPGSoundType::SE)
+            .size();
+    };
+    fight.Actor(2).HP(0);
+    EXPECT_EQ(sounds(), 0u);
+    fight.Actor(2).HP(50);
+    fight.Start();
+    ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
+    fight.RunSeconds(3);
+    ASSERT_EQ(sounds(), 0u);
+    fight.Actor(2).HP(0);
+    EXPECT_EQ(sounds(), 1u);
 }
 
 TEST(BattleScreen, MakesRoomForEachSecondWind) {
