@@ -52,7 +52,7 @@ TEST(LastFightForms, CanBeFoughtAgainWhenTheyWereLost) {
     struct Form {
         std::string state, begins, beginsAgain;
     };
-    const std::string shadows = "throws your shadows", faces = "The girl from the terrace",
+    const std::string shadows = "throws your shadows", faces = "The girl who ran ahead",
                       dezur = "The roof is gone";
     const Form forms[] = {
         {"set Numbers.dezurPhase 1", shadows, shadows},
