@@ -206,7 +206,10 @@ TEST(BattleScreen, AsksWhoeverJoinsAndLetsThemAct) {
     fight.Start();
     ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
     while (!fight.battle.InTurn()) fight.Press("Accept");
+    const engine::RectTransform& window = *fight.screen.charactersRectTransform;
+    const float width = window.Size().x;
     ActorManager::Instance()->SetActorIsInParty(2, true, true);
+    EXPECT_GT(window.Size().x, width);
     ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
     const Enemy& moth = *fight.battle.FindEnemyWithMemberIndex(0);
     const int before = moth.hp;

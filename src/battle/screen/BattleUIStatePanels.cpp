@@ -61,7 +61,6 @@ void BattleUIState::ArrangePanels(bool useTransition) {
     inventorySlotsMenu->Owner()->SetActive(isList);
     rightCharacterStatusPanelElement->Owner()->Parent()->SetActive(isList);
     charactersRectTransform->Owner()->SetActive(!isList && m_state > TransitionInAnimation);
-    FitParty();
     ShowTop("");
     allyStatusConditionUI->DisableStatusList();
     enemyStatusConditionUI->DisableStatusList();
@@ -176,6 +175,7 @@ bool BattleUIState::IsMarked(int slot) const {
 }
 
 void BattleUIState::RefreshEquippedCharacterStatusPanels() {
+    FitParty();
     const BattleController& battle = *BattleController::Instance();
     for (size_t slot = 0; slot < characterStatusPanelElements.size(); ++slot) {
         const int index = static_cast<int>(slot);
