@@ -18,3 +18,29 @@ TEST(ChapterFights, AreWonByWhoPlaysCarefully) {
         EXPECT_EQ(tally.wins, 1);
     }
 }
+
+// What happens at a turn's end spares those who guard, however long they have guarded.
+TEST(Guarding, LastsBeyondEachTurnsEnd) {
+    using namespace Plotwright;
+    GameWithManagers game;
+    Hands hands(0);
+    BattleSystem::BattleController& battle = *BattleSystem::BattleController::Instance();
+    ManyFights::Rest(meetings.front());
+    const int troop = FindRecordId(Table::Troops, meetings.front().troop);
+    battle.StartBattle(TroopsDatabase::Instance()->GetElement(troop), false, true);
+    std::vector<bool> guards;
+    battle.TurnEnd.Subscribe(
+        &battle, [&](int) { guards.push_back(battle.party.Members().front()->IsGuarding()); });
+    while (guards.size() < 3) {
+        if (battle.phase == BattleSystem::BattleController::Phase::Input && battle.allowInput) {
+            battle.MoveToNextEquippedCharacterChoice(false);
+            battle.RefreshCurActorAndBattleCommands();
+            BattleCommand guard;
+            guard.battleCommandType = BattleCommand::BattleCommandType::Defend;
+            battle.ChooseBattleCommand(guard);
+            battle.StartTurn();
+        }
+        ManyFights::NextFrame();
+    }
+    EXPECT_EQ(guards, std::vector(3, true));
+}

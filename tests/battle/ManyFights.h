@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -67,6 +68,7 @@ struct ManyFights {
     int turns = 0;
     float hpLost = 0, mpLost = 0;  // shares of the party's, added up
     float danger = 0;              // the most that somebody was without at once, added up as well
+    int fallen = 0;                // members who fell, whether or not they got up again
 
     // Rested, with a few things to eat and a candle stub.
     void Fight(const Meeting& meeting) {
@@ -92,49 +94,15 @@ struct ManyFights {
         while (!battle.CanStartBattle()) NextFrame();
     }
 
-    // --- Counts a battle that runs already: at its beginning, each frame, and at its end
-    void Begin() {
-        m_before = Add(BattleController::Instance()->party);
-        m_lowest = 1;
-    }
-    void Follow() {
-        constexpr int tooLong = 200;
-        BattleController& battle = *BattleController::Instance();
-        for (const BattleSystem::Battler* member : battle.party.Members())
-            m_lowest = std::min(m_lowest, member->HPPercentage());
-        if (battle.m_turnCount <= tooLong || battle.Aborting()) return;
-        ++endless;
-        battle.Abort();
-    }
-    void End() {
-        const BattleController& battle = *BattleController::Instance();
-        const Gauges after = Add(battle.party);
-        ++fights;
-        turns += battle.m_turnCount + 1;
-        hpLost += 1 - after.hp / m_before.hp;
-        mpLost += (m_before.mp - after.mp) / m_before.mmp;
-        danger += 1 - m_lowest;
-        wins += battle.LastBattleResult() == BattleController::BattleResult::Won;
+    // Reads messages on the way.
+    static void NextFrame() {
+        bool isReading = Plotwright::RPGDialogueBoxManager::Instance()->showingAnyUI();
+        bool isPressed = engine::Time::FrameCount() % 2 == 0;
+        engine::Input::Current().Press("Accept", isReading && isPressed ? 1 : 0);
+        engine::Game::Current().RunFrame();
     }
 
-private:
-    using BattleController = BattleSystem::BattleController;
-
-    struct Gauges {
-        float hp = 0, mp = 0, mmp = 0;
-    };
-    Gauges m_before;
-    float m_lowest = 1;
-    static Gauges Add(const BattleSystem::Party& party) {
-        Gauges sum;
-        for (const BattleSystem::Battler* member : party.Members()) {
-            sum.hp += static_cast<float>(member->hp);
-            sum.mp += static_cast<float>(member->mp);
-            sum.mmp += static_cast<float>(member->mmp());
-        }
-        return sum;
-    }
-
+    // The party that meets it, with what they have by then.
     static void Rest(const Meeting& meeting) {
         using namespace Plotwright;
         std::vector<RecordId<Table::Actors>>& party = SystemDatabase::Instance()->initialParty;
@@ -155,12 +123,52 @@ private:
         }
     }
 
-    // Reads messages on the way.
-    static void NextFrame() {
-        bool isReading = Plotwright::RPGDialogueBoxManager::Instance()->showingAnyUI();
-        bool isPressed = engine::Time::FrameCount() % 2 == 0;
-        engine::Input::Current().Press("Accept", isReading && isPressed ? 1 : 0);
-        engine::Game::Current().RunFrame();
+    // --- Counts a battle that runs already: at its beginning, each frame, and at its end
+    void Begin() {
+        m_before = Add(BattleController::Instance()->party);
+        m_lowest = 1;
+        m_fallen.clear();
+    }
+    void Follow() {
+        constexpr int tooLong = 200;
+        BattleController& battle = *BattleController::Instance();
+        for (const BattleSystem::Battler* member : battle.party.Members()) {
+            m_lowest = std::min(m_lowest, member->HPPercentage());
+            if (member->Dead()) m_fallen.insert(member);
+        }
+        if (battle.m_turnCount <= tooLong || battle.Aborting()) return;
+        ++endless;
+        battle.Abort();
+    }
+    void End() {
+        const BattleController& battle = *BattleController::Instance();
+        const Gauges after = Add(battle.party);
+        ++fights;
+        turns += battle.m_turnCount + 1;
+        hpLost += 1 - after.hp / m_before.hp;
+        mpLost += (m_before.mp - after.mp) / m_before.mmp;
+        danger += 1 - m_lowest;
+        fallen += static_cast<int>(m_fallen.size());
+        wins += battle.LastBattleResult() == BattleController::BattleResult::Won;
+    }
+
+private:
+    using BattleController = BattleSystem::BattleController;
+
+    struct Gauges {
+        float hp = 0, mp = 0, mmp = 0;
+    };
+    Gauges m_before;
+    float m_lowest = 1;
+    std::set<const BattleSystem::Battler*> m_fallen;
+    static Gauges Add(const BattleSystem::Party& party) {
+        Gauges sum;
+        for (const BattleSystem::Battler* member : party.Members()) {
+            sum.hp += static_cast<float>(member->hp);
+            sum.mp += static_cast<float>(member->mp);
+            sum.mmp += static_cast<float>(member->mmp());
+        }
+        return sum;
     }
 };
 
