@@ -244,17 +244,18 @@ void ChooseRoad(size_t road) {
     FindSwitch(isPain)->SetBoolValue(road == 2, true);
 }
 
-// Shares are in percent. "Down" is how far down somebody came, with 100 for who fell.
+// Shares are in percent. "Down" is how far down somebody came; "fell", how many did in a fight.
 void Print(const tests::ManyFights& all) {
     const double share = 100.0 / std::max(all.fights, 1);
-    std::printf(" | %5.1f %4.0f %4.0f  %4.0f %4.0f", share * all.turns / 100, all.hpLost * share,
-                all.mpLost * share, all.danger * share, all.wins * share);
+    std::printf(" | %5.1f %4.0f %4.0f %4.0f %4.1f %4.0f", share * all.turns / 100,
+                all.hpLost * share, all.mpLost * share, all.danger * share,
+                share * all.fallen / 100, all.wins * share);
 }
 void PrintHead(bool hurries) {
     std::printf("\n%-37s", hurries ? "--- In a hurry" : "--- Leaving out nothing");
-    for (const char* road : roads) std::printf(" | %-26s", road);
+    for (const char* road : roads) std::printf(" | %-30s", road);
     std::printf("\n%-26s %9s ", "troop", "levels");
-    for (size_t road = 0; road < 3; ++road) std::printf(" | turns   HP   MP  down  won");
+    for (size_t road = 0; road < 3; ++road) std::printf(" | turns   HP   MP down fell  won");
     std::printf("\n");
 }
 void Print(const std::array<Tallies, 3>& tallies) {
