@@ -1,7 +1,7 @@
 """The tile sheets of the second chapter. Add new things and grounds at the end of a sheet, never between others."""
 
 from drawing.tilesheet import BLOCKED, TileSheet
-from places import chandlery, fairground, games, ground, hilltown, outdoors, roofs, tower, tower_inside, village, wayside
+from places import chandlery, fairground, games, ground, hilltown, lamp_road, outdoors, roofs, tower, tower_inside, village, wayside
 
 FLICKER, SWAY = range(3), range(4)
 
@@ -18,8 +18,15 @@ def hill_town():
     sheet.thing("LampOut", outdoors.lamp(False))
     sheet.thing("Pole", hilltown.pole())
     sheet.thing("UpperGate", hilltown.upper_gate(), 2, door=1)
+    for part, name in ((-1, "RailingLeft"), (0, "Railing"), (1, "RailingRight")):
+        sheet.thing(name, lamp_road.railing(part))
+    sheet.thing("Rubble", lamp_road.rubble(), is_flat=True)
     sheet.ground("Paving", [hilltown.paving(variant) for variant in range(4)], 1584)
     sheet.ground("Bulwark", [hilltown.bulwark(row) for row in range(2)], 5920, BLOCKED)
+    sheet.ground("LampRoad", [lamp_road.deck(row, variant) for row in range(4) for variant in range(4)], 1592)
+    left, right = lamp_road.broken_ends(-1), lamp_road.broken_ends(1)
+    sheet.ground("LampRoadEnds", left[:4] + right[:4], 1608)
+    sheet.ground("BulwarkEnds", left[4:] + right[4:], 5924, BLOCKED)
     return sheet
 
 
