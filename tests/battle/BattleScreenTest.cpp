@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "SoundFileOf.h"
 #include "battle/screen/BattleResultsDisplay.h"
 #include "battle/screen/BattleUIState.h"
 #include "battle/screen/ComboUI.h"
@@ -115,6 +116,17 @@ TEST(BattleScreen, DrawsWhoStandsFartherDownInFront) {
     ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
     EXPECT_GT(fight.screen.troopDisplayElements[0]->Owner()->SiblingIndex(),
               fight.screen.troopDisplayElements[1]->Owner()->SiblingIndex());
+}
+
+// Such as the fanfare of the last one, which would hold back the music.
+TEST(BattleScreen, EndsTheJingleDuringWhichItOpens) {
+    ScreenFight fight;
+    fight.WriteContent("Long.wav", SoundFileOf(44100 * 20, Constant(0.1f)));
+    RPGAudioPool& pool = *RPGAudioPool::Instance();
+    pool.Play(engine::Asset::Load<engine::SoundClip>("Long.wav"), RPGSoundType::ME);
+    fight.Start();
+    ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
+    EXPECT_FALSE(pool.playingME());
 }
 
 // As when an event of the battle leads to the title.

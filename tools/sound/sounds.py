@@ -204,7 +204,7 @@ GROWL = Instrument(
 
 PIECES = {
     # The maker's sign: a light goes on.
-    "splash/Chime": Piece(tempo=100, room=60, peak=-7, parts=(
+    "splash/Chime": Piece(tempo=100, room=60, peak=-16, parts=(
         Part(BELL, volume=0.5, notes="- D5:.5 A5:.5 E6:3"),
         Part(HARP, length=0.25, volume=0.5, notes="D3 A3 D4 F#4 A4:3"),
     )),

@@ -42,6 +42,8 @@ engine::Routine BattleOpening::TransitionIn() {
     const float slowness = preset ? preset->battleTransitionFlashLengthMultiplier : 1;
     screen.SetUIState(BattleUIState::State::TransitionInAnimation);
     while (RURUrezaSaveHelper::Instance()->battleBGMClipIsLoading()) co_await NextFrame();
+    // Music is silent while a jingle plays, such as the fanfare of a fight just won.
+    RPGAudioPool::Instance()->StopRPGSoundType(RPGSoundType::ME);
     battle.PlaySystemBattleBGM();
     battle.PlaySystemBattleBGS();
 
