@@ -11,6 +11,8 @@ uniform float _NoiseSpeed = 0.0;     // how often in a second,
 uniform float _NoiseSampling = 12.0; // and how large a piece of it does at once, in pixels
 
 const vec2 size = vec2(544.0, 416.0);
+const vec3 ink = vec3(0.043, 0.047, 0.094);
+const float seen = 0.2;  // of the map, through the wax that has run down over it
 
 float Noise(vec2 spot) { return fract(sin(dot(spot, vec2(12.9898, 78.233))) * 43758.5453); }
 
@@ -36,6 +38,5 @@ vec4 Paint(vec4 color) {
     if (light > 0.24 || _Angle >= 360.0) return color;
     if (light > 0.12) return vec4(color.rgb * 0.62, 1.0);
     if (light > 0.0) return vec4(color.rgb * 0.34 + vec3(0.02, 0.02, 0.05), 1.0);
-    vec3 dusk = mix(vec3(1.0), vec3(0.45, 0.5, 0.75), smoothstep(0.0, 90.0, _Angle));
-    return vec4(Map(_BlurAmount * 0.1) * dusk, 1.0);
+    return vec4(mix(ink, Map(_BlurAmount * 0.1), seen), 1.0);
 }

@@ -25,5 +25,6 @@ vec4 Paint(vec4 color) {
         there += Picture(1.0 - abs(1.0 - mod(aside, 2.0))).rgb;
     }
     float edge = mix(1.0, 1.0 - smoothstep(0.35, 0.85, length(spot)) * 0.75, fold);
-    return vec4(pow(there / 5.0, vec3(0.8)) * _ColorTint.rgb * edge * 1.25, 1.0);
+    vec3 dream = pow(there / 5.0, vec3(0.8)) * _ColorTint.rgb * edge * 1.25;
+    return vec4(mix(vec3(0.043, 0.047, 0.094), dream, mix(0.2, 1.0, fold)), 1.0);  // out of the wax over the map
 }

@@ -54,8 +54,8 @@ engine::Routine BattleOpening::TransitionIn() {
     BattleLightbar::Start(BattleLightbar::Instance()->battleStartLightbarClip);
     co_await RunDown(battleTransitionFlashLength * slowness, slowness);
     if (preset && preset->openWithUnfold) co_await WaitSeconds(battleTransitionIdleLength);
-    transitionImage->OwnMaterial()->SetFloat("_Opacity", 0);
     co_await WaitSeconds(battleTransitionDelayBeforeRadial * slowness);
+    // Not before: the map would light up between two darks.
     transitionImage->SetEnabled(false);
 
     background->StartRoutine(background->CreateBattleBack());
