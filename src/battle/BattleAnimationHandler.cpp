@@ -38,17 +38,15 @@ BattleAnimation OverTargets(const AnimationData& data, const std::vector<Battler
 }
 
 // Over one enemy or all of them, or over the panels of the party.
-void FindPlace(BattleAnimation& animation, const Battler& user,
-               const std::vector<Battler*>& targets, UseScope scope) {
+void FindPlace(BattleAnimation& animation, const std::vector<Battler*>& targets,
+               UseScope scope) {
     if (animation.data->position == AnimationData::Position::Screen) return;
     const bool isOverEnemies = !animation.flashing.empty();
     if (UseScopeExt::ForOneTarget(scope)) {
         animation.place = Place::Battler;
         animation.battler = isOverEnemies ? animation.flashing[0] : targets[0];
-    } else if (isOverEnemies && user.IsActor()) {
-        animation.place = Place::Troop;
-    } else if (!isOverEnemies) {
-        animation.place = Place::Party;
+    } else {
+        animation.place = isOverEnemies ? Place::Troop : Place::Party;
     }
 }
 
@@ -80,7 +78,7 @@ engine::Routine BattleAnimationHandler::AnimateSkill(Battler& user, std::vector<
         co_await Load(itemSkill.GetAnimationAddress(), data);
         if (data) {
             BattleAnimation animation = OverTargets(*data, targets);
-            FindPlace(animation, user, targets, itemSkill.Scope());
+            FindPlace(animation, targets, itemSkill.Scope());
             auto* skill = dynamic_cast<const SkillData*>(&itemSkill);
             if (skill && skill->motionActionSet && user.IsEnemy()) {
                 animation.mover = static_cast<Enemy*>(&user);

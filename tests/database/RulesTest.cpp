@@ -178,6 +178,24 @@ TEST_F(Rules, EveryAnimationIsThere) {
         EXPECT_TRUE(address.empty() || engine::Asset::Load<AnimationData>(address)) << address;
 }
 
+// One small star between the enemies would land beside all of them.
+TEST_F(Rules, WhatReachesSeveralIsSeenAcrossTheWidth) {
+    auto check = [](const BaseItemSkillData& used) {
+        const std::string address = AnimationsDatabase::GetAnimationAddress(used.AnimationIndex());
+        if (address.empty() || UseScopeExt::ForOneTarget(used.Scope())) return;
+        int left = 0, right = 0;
+        for (const auto& frame : engine::Asset::Load<AnimationData>(address)->frames)
+            for (const auto& element : frame.elements) {
+                left = std::min(left, element.x);
+                right = std::max(right, element.x);
+            }
+        EXPECT_LT(left, -90) << address;
+        EXPECT_GT(right, 90) << address;
+    };
+    ForEach<SkillsDatabase>(check);
+    ForEach<ItemsDatabase>(check);
+}
+
 TEST_F(Rules, EveryTermHasAText) {
     const TermsDatabase& terms = *TermsDatabase::Instance();
     auto check = [](const std::vector<LocalizedString>& texts, auto value) {

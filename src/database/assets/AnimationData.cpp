@@ -8,7 +8,7 @@ namespace Plotwright {
 ENGINE_FIELDS(SoundEffect, audioClip, volume, pitch, pan)
 ENGINE_FIELDS(AnimationEvent, frame, flashType, flashColor, flashDuration, se, lightbarClip)
 ENGINE_FIELDS(AnimationData, cells, speedMultiplier, position, frames, lands, timings,
-              animation1Hue, animation2Hue)
+              repeats, places, animation1Hue, animation2Hue)
 ENGINE_FIELDS(AnimationData::FrameData, elements)
 ENGINE_FIELDS(AnimationData::ElementFrameData, cell, x, y, scale, angle, flipX, alpha, blendType,
               hue, sprite)
@@ -33,6 +33,7 @@ void AnimationData::ReadJson(const engine::Json& content) {
             // Whoever plays it stretches each picture to the size of a cell.
             if (element.sprite) element.scale *= element.sprite->Size().x / ANIM_CELL_SIZE;
         }
+    if (repeats) Repeat(*repeats);
     const int last = static_cast<int>(frames.size()) - 1;
     auto check = [last](int frame, const engine::Json& place) {
         if (frame > last)
@@ -41,6 +42,22 @@ void AnimationData::ReadJson(const engine::Json& content) {
     };
     check(lands, content["lands"]);
     for (const AnimationEvent& event : timings) check(event.frame, content["timings"]);
+}
+
+// It hits with the one in the middle.
+void AnimationData::Repeat(const AnimationData& other) {
+    speedMultiplier = other.speedMultiplier;
+    if (lands < 0 && other.lands >= 0) lands = other.lands + static_cast<int>(places.size()) / 2;
+    if (timings.empty()) timings = other.timings;
+    for (size_t place = 0; place < places.size(); ++place) {
+        frames.resize(place + other.frames.size());
+        for (size_t i = 0; i < other.frames.size(); ++i)
+            for (ElementFrameData element : other.frames[i].elements) {
+                element.x += places[place].x;
+                element.y += places[place].y;
+                frames[place + i].elements.push_back(element);
+            }
+    }
 }
 
 }  // namespace Plotwright

@@ -6,6 +6,7 @@
 #include "database/records/BlendType.h"
 #include "database/records/Records.h"
 #include "engine/math/Color.h"
+#include "engine/math/Vector.h"
 #include "engine/picture/Sprite.h"
 #include "services/feedback/LightbarClip.h"
 
@@ -40,7 +41,14 @@ class AnimationEvent {
 //                      "flashType": "Target", "flashColor": "#ffcc00", "flashDuration": 4}]
 //     }
 //
-// A frame is the number of a cell, or a list of cells with their places.
+// A frame is the number of a cell, or a list of cells with their places. What is to reach several at
+// once can repeat another animation across the width, each a frame later than the one before:
+//
+//     {
+//         "class": "AnimationData",
+//         "repeats": "database/animations/Slash.json",
+//         "places": [[-140, 0], [0, 0], [140, 0]]
+//     }
 class AnimationData : public engine::Asset, public IRURUrezaDatabaseElement {
     ENGINE_CLASS(AnimationData, engine::Asset)
 
@@ -77,12 +85,15 @@ public:
     // With this frame it hits: what it does shows then, while the rest plays on. -1: at its end.
     int lands = -1;
     std::vector<AnimationEvent> timings;
+    engine::Ref<AnimationData> repeats;
+    std::vector<engine::Vector2Int> places;  // where it does, in pixels, y downward
     float animation1Hue = 0, animation2Hue = 0;
 
     int GetWordCount() const override { return 0; }
 
 private:
     void ReadJson(const engine::Json& content) override;
+    void Repeat(const AnimationData& other);
 };
 
 }  // namespace Plotwright
