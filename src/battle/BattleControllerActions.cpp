@@ -31,6 +31,17 @@ struct BattleController::Use {
     }
 };
 
+namespace {
+
+// What has been missed fades for a moment, while its numbers already show.
+engine::Routine EndTimedHit() {
+    TimedHitsHandler& hits = *TimedHitsHandler::Instance();
+    while (!hits.IsDormant() && !hits.IsResolved()) co_await NextFrame();
+    hits.TerminateTimedHitSequence();
+}
+
+}  // namespace
+
 engine::Routine BattleController::UseSkillOrItem(bool isFromCombo) {
     BattleStage& stage = BattleStage::Current();
     Use use(*subject);
@@ -45,6 +56,7 @@ engine::Routine BattleController::UseSkillOrItem(bool isFromCombo) {
         co_await Present(use);
     if (use.itemSkill.Scope() == UseScope::None) InvokeItemSkill(use, use.user);
     co_await ApplyToTargets(use);
+    if (use.itemSkill.UsesTimedHits()) co_await EndTimedHit();
     if (beginsCombo && !isFromCombo && OpenCombo(*skill)) {
         co_await RunCombo();
         use.hasWaited = true;
@@ -84,7 +96,8 @@ engine::Routine BattleController::PresentTimedHit(Use& use) {
     engine::Routine animation =
         animationHandler.AnimateSkill(use.user, use.targets, use.itemSkill, use.queueID, onStart);
     StartRoutine(animation);
-    while (hits.IsDormant() ? !animation.IsOver() : !hits.IsResolved()) co_await NextFrame();
+    while (hits.IsDormant() ? !animation.IsOver() : hits.LastHitResult == HitResult::Pending)
+        co_await NextFrame();
     if (hits.HitWasSuccessful()) {
         use.timedHit = hits.HitResultBasedDmgMult();
         if (config.successAnimId > 0)
@@ -92,7 +105,6 @@ engine::Routine BattleController::PresentTimedHit(Use& use) {
                                                            nullptr, 1, true);
     }
     co_await animation;
-    hits.TerminateTimedHitSequence();
 }
 
 // --- What it does

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "SoundFileOf.h"
+#include "battle/TimedHitsHandler.h"
 #include "battle/screen/BattleResultsDisplay.h"
 #include "battle/screen/BattleUIState.h"
 #include "battle/screen/ComboUI.h"
@@ -127,6 +128,22 @@ TEST(BattleScreen, EndsTheJingleDuringWhichItOpens) {
     fight.Start();
     ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
     EXPECT_FALSE(pool.playingME());
+}
+
+TEST(BattleScreen, ShowsWhatAMissedBlowDoesBeforeItsRingHasFaded) {
+    ScreenFight fight({1});
+    fight.Define<SkillsDatabase>(1, R"({"scope": "OneEnemy", "animation": "CountedCut",
+        "usesTimedHits": true, "timedHitConfig": {"hitFrameTiming": 40},
+        "damageData": {"damageType": "HPDamage", "expression": "1"}})");
+    fight.Start();
+    ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
+    while (!fight.battle.InTurn()) fight.Press("Accept");
+    const TimedHitsHandler& hits = *TimedHitsHandler::Instance();
+    ASSERT_TRUE(fight.RunUntil([&] { return !hits.IsDormant(); }));
+    ASSERT_TRUE(fight.RunUntil([&] { return hits.LastHitResult == HitResult::Miss; }));
+    fight.RunFrames(12);
+    EXPECT_LT(fight.battle.troop.FindEnemy(0)->hp, 1000);
+    EXPECT_FALSE(hits.IsResolved());
 }
 
 // As when an event of the battle leads to the title.

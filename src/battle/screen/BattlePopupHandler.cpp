@@ -109,7 +109,10 @@ void BattlePopupHandler::Spawn(Pool& pool, Head head, const Looks& looks) {
     if (!isGoingOn || !head.over) return;
     for (Pool* popups : {&popupPool, &statePopupPool})
         for (Popup& older : *popups)
-            if (older.over == head.over && !older.isFading) older.base.y += gapBetweenLikePopups;
+            if (older.over == head.over && !older.isFading) {
+                older.base.y += gapBetweenLikePopups;
+                older.text->Owner()->local.position.y += gapBetweenLikePopups;
+            }
 
     auto free = std::ranges::find(pool, nullptr, &Popup::over);
     if (free == pool.end()) {
@@ -143,6 +146,22 @@ void BattlePopupHandler::Spawn(Pool& pool, Head head, const Looks& looks) {
         Show(pool, static_cast<size_t>(free - pool.begin()), head.isEnemy, looks.isRainbow));
 }
 
+// How large it can be without covering what else pops up, over the same head or beside it.
+float BattlePopupHandler::LargestScale(const Popup& popup, float width) const {
+    constexpr float legible = 0.75f;
+    float largest = 4;
+    for (const Pool* pool : {&popupPool, &statePopupPool})
+        for (const Popup& other : *pool) {
+            if (!other.over || other.isFading || &other == &popup) continue;
+            const engine::Vector3 apart = other.base - popup.base;
+            if (other.over == popup.over)
+                largest = std::min(largest, std::abs(apart.y) / popup.text->textObject->size);
+            else if (std::abs(apart.y) < gapBetweenLikePopups)
+                largest = std::min(largest, std::abs(apart.x) / width);
+        }
+    return std::max(largest, legible);
+}
+
 // Over somebody of the party it goes along with the panels.
 engine::Routine BattlePopupHandler::Show(Pool& pool, size_t index, bool isEnemy, bool isRainbow) {
     const engine::Ref<BattleTextPopup> text = pool[index].text;
@@ -150,7 +169,8 @@ engine::Routine BattlePopupHandler::Show(Pool& pool, size_t index, bool isEnemy,
     const float start = panels.AnchoredPosition().x;
     const float largest = isRainbow ? 1.5f : 1;
     const float room = engine::RectTransform::Of(*Owner()).Size().x, width = Width(*text);
-    auto place = [&](float size, float up) {
+    auto place = [&](float wish, float up) {
+        const float size = std::min(wish, LargestScale(pool[index], width));
         const float aside = isEnemy ? 0 : panels.AnchoredPosition().x - start;
         const float farthest = std::max(0.0f, (room - width * size) / 2 - 4);  // no word is cut off
         engine::Vector3 position = pool[index].base + engine::Vector3(aside, up, 0);

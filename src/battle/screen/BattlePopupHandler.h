@@ -79,6 +79,7 @@ private:
     using Pool = std::vector<Popup>;
     void Fill(Pool& pool, const engine::Template& prefab, size_t count);
     void Spawn(Pool& pool, Head head, const Looks& looks);
+    float LargestScale(const Popup& popup, float width) const;
     engine::Routine Show(Pool& pool, size_t index, bool isEnemy, bool isRainbow);
 
     void SetInfoPopupSizing(engine::Label& line) const;

@@ -247,6 +247,7 @@ engine::Routine BattleResultsDisplay::DisplayLevelUpScreen(size_t slot) {
                    levelUpTermReference, {.parameter1 = TermReference(actor->characterName())}));
     Say(actor, actor->baseData()->levelQuotes);
     levelUpCoreElement->RefreshDisplay(actor);
+    levelUpCoreElement->nameText->color = engine::Color::White();  // no warning here
     ShowParameters(*actor, oldLevel);
     ShowNewSkills(*actor, oldLevel);
     co_await WaitForContinue();

@@ -1,5 +1,6 @@
 #include "battle/screen/TroopBattleDisplayElement.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "battle/BattleController.h"
@@ -75,8 +76,10 @@ void TroopBattleDisplayElement::RefreshData(const Enemy& enemy, const TroopData:
     m_record = &record;
     m_maxHighlight = record.selectionMaxHighlightValue;
     image.SetEnabled(picture && !ShouldHide(enemy));
-    if (engine::Material* material = image.OwnMaterial())
+    if (engine::Material* material = image.OwnMaterial()) {
         material->SetFloat("_HueShift", static_cast<float>(record.hueOffset));
+        material->SetFloat("_MostTint", FlashStrength());
+    }
     RefreshStatsDebugDisplay();
 }
 
@@ -123,16 +126,22 @@ void TroopBattleDisplayElement::FrameStep() {
         material->SetFloat("_Highlight", m_highlight);
 }
 
+// The largest ones flash less: it would be half the screen that flickers.
+float TroopBattleDisplayElement::FlashStrength() const {
+    constexpr float large = 200 * 200;
+    const engine::Vector2 size = battlerImage()->Rectangle().Size();
+    return std::min(large / std::max(size.x * size.y, 1.0f), 1.0f);
+}
+
 void TroopBattleDisplayElement::PlayDamageFlash(bool critical) {
     damageFlashRoutine.Stop();
     damageFlashRoutine = Blink(critical ? 1 / 10.0f : 1 / 15.0f);
     StartRoutine(damageFlashRoutine);
 }
 
-// It never goes out altogether: of the largest ones half the screen would flicker.
 engine::Routine TroopBattleDisplayElement::Blink(float seconds) {
     co_await engine::NextFrame();
-    battlerImage()->tint.a = 0.35f;
+    battlerImage()->tint.a = 1 - 0.65f * FlashStrength();
     co_await engine::WaitSeconds(seconds);
     battlerImage()->tint.a = 1;
 }

@@ -63,6 +63,7 @@ private:
     const Enemy* Shown() const;  // none between battles
     void RefreshStatsDebugDisplay();
     void SetPicture(engine::Sprite& sprite, float scale, engine::Vector2 feet);
+    float FlashStrength() const;
     engine::Routine Blink(float seconds);
     engine::Routine Come(engine::Vector2 from, float size, float turns, float seconds);
     engine::Routine Sway(engine::Vector2 along);
