@@ -58,6 +58,7 @@ private:
         // first.
         float most = 0;
         for (auto* enemy : BattleSystem::BattleController::Instance()->troop.AliveMembers()) {
+            if (!isHurrying && ThrowsBack(*enemy)) continue;
             const BattleCommand* blow = Best(commands, actor, *enemy, false);
             if (!blow) continue;
             const float gain = Gain(*Used(*blow), actor, *enemy);
@@ -81,6 +82,10 @@ private:
         return actor.CheckState(
                    Plotwright::FindRecordId(Plotwright::Table::States, "Reached for")) ||
                isOn("Switches.dezurOpensItsMouth") || isOn("Switches.dezurBites");
+    }
+
+    static bool ThrowsBack(const BattleSystem::Battler& enemy) {
+        return enemy.CheckState(Plotwright::FindRecordId(Plotwright::Table::States, "Mirrored"));
     }
 
     // Whoever has fallen comes first.
