@@ -152,6 +152,21 @@ TEST(MapEvents, StayErasedInALoadedGameAndEarnNothingTwice) {
     EXPECT_FALSE(game.Event("A").characterAnimator->spriteRenderer()->IsEnabled());
 }
 
+TEST(MapEvents, ThatStartWithTheirMapDoSoInALoadedGame) {
+    EventsGame game(R"({"starts": "OnStart", "commands": [
+        {"Set": ["Global.gold", 1, "Add"]}, {"Wait": 2}, {"Set": ["Global.gold", 10, "Add"]}]})");
+    SavegameDataManager::Instance()->SaveData(0);
+    game.RunSeconds(3);
+    EXPECT_EQ(game.Gold(), 11);
+    game.LoadSavedGame();
+    game.RunSeconds(3);
+    EXPECT_EQ(game.Gold(), 11) << "what was running went on, and only that";
+    SavegameDataManager::Instance()->SaveData(0);
+    game.LoadSavedGame();
+    game.RunSeconds(3);
+    EXPECT_EQ(game.Gold(), 22);
+}
+
 // A game that is saved in a cutscene goes on there when the program is started again, and nothing
 // begins before it.
 TEST(MapEvents, GoOnInALoadedGame) {
@@ -160,8 +175,13 @@ TEST(MapEvents, GoOnInALoadedGame) {
     std::filesystem::remove_all(options.saves);
     auto draw = [](MapGame& game) {
         game.Draw(101, {"....", ".A..", ".B..", "@..C"});
-        game.WriteEvent(101, "A", R"("condition": "[Global.gold] < 100", "starts": "Autorun",
-            "commands": [{"Wait": 5}, {"Set": ["Global.gold", 100, "Add"]}])");
+        game.WriteContent("maps/Map101/A.json", R"({"pages": [{
+            "condition": "[Global.gold] < 100", "starts": "Autorun",
+            "commands": [{"RunPage": "Once"}, {"Set": ["Global.gold", 100, "Add"]}]
+        }], "called": {
+            "Once": [{"RunPage": "Twice"}, {"Set": ["Global.gold", 10, "Add"]}],
+            "Twice": [{"DebugLog": "it begins"}, {"Wait": 5}, {"Set": ["Global.gold", 20, "Add"]}]
+        }})");
         game.WriteEvent(101, "B", R"("condition": "[Global.gold] < 100", "starts": "Autorun",
             "commands": [{"Set": ["Global.gold", 1, "Add"]}])");
         game.WriteEvent(101, "C", R"("spriteInfo": ["Baker", 0], "moveSpeed": "Normal",
@@ -191,6 +211,7 @@ TEST(MapEvents, GoOnInALoadedGame) {
     game.RunSeconds(4.9);  // the game stands still while the screen is dark
     EXPECT_EQ(gold.gameVariable()->numValue(), 0);
     game.RunSeconds(2);
-    EXPECT_EQ(gold.gameVariable()->numValue(), 100);
+    EXPECT_EQ(gold.gameVariable()->numValue(), 130) << "the pages that had called each other, too";
+    EXPECT_FALSE(game.log.Has("it begins"));
     EXPECT_EQ(game.Event("C").mapTransform->mapPosition(), Vector2Int(3, 1));
 }

@@ -22,6 +22,17 @@ int PageNamed(const std::string& name, const CutsceneScheme& scheme) {
     return named == pages.end() ? -1 : static_cast<int>(named - pages.begin());
 }
 
+// A run that begins within a called page does so only once, when it comes to that call.
+void TakeUpWhereItWas(const Command& caller, CutsceneParams& outer, CutsceneParams& called) {
+    std::vector<int> places = std::exchange(outer.explicitStartInCalls, {});
+    if (places.empty() ||
+        caller.cutsceneScheme->IndexOf(&caller) != outer.explicitStartCommandIndex)
+        return;
+    called.useExplicitStartCommand = true;
+    called.explicitStartCommandIndex = places.front();
+    called.explicitStartInCalls.assign(places.begin() + 1, places.end());
+}
+
 }  // namespace
 
 COMMAND_FIELDS(RunPageCommand, terminationColor, pageName, cutsceneParams)
@@ -62,26 +73,28 @@ engine::Routine RunPageCommand::RunCommand(CutsceneContext& context) {
 
 engine::Routine RunPageCommand::RunNested(Command& caller, CutsceneContext& context,
                                           CutsceneParams params) {
-    CutsceneParser& parser = *context.cutsceneParser;
-    const int64_t startFrame = engine::Time::FrameCount();
-    auto nested = std::make_shared<CutsceneContext>(context.cutsceneParser, std::move(params),
-                                                    context.routineDepth + 1);
-    nested->gameVariablesChanged = context.gameVariablesChanged;
-    if (nested->routineDepth > deepest) {
+    if (context.routineDepth() == deepest) {
         caller.AddRuntimeError(
             context,
             "Cutscene parsing routine depth has exceeded 100. This probably indicates an infinite "
             "loop, and execution will not be allowed to run deeper.");
-    } else {
-        parser.curCutsceneContext = nested;
-        co_await ParsingRoutines::ParseGraph(nested);
-        parser.curCutsceneContext = context.shared_from_this();
-        parser.commandPointer = &caller;
-        // A command on the page may have ended the skipping.
-        context.isSkipping = nested->isSkipping;
+        co_return co_await engine::NextFrame();
     }
+    TakeUpWhereItWas(caller, context.cutsceneParams, params);
+    CutsceneParser& parser = *context.cutsceneParser;
+    const int64_t startFrame = engine::Time::FrameCount();
+    auto nested = std::make_shared<CutsceneContext>(context.cutsceneParser, std::move(params));
+    nested->callers = context.callers;
+    nested->callers.push_back(&caller);
+    nested->gameVariablesChanged = context.gameVariablesChanged;
+    parser.curCutsceneContext = nested;
+    co_await ParsingRoutines::ParseGraph(nested);
     // Pages that call each other can't keep the frame from ending.
     if (engine::Time::FrameCount() == startFrame) co_await engine::NextFrame();
+    parser.curCutsceneContext = context.shared_from_this();
+    parser.commandPointer = &caller;
+    // A command on the page may have ended the skipping.
+    context.isSkipping = nested->isSkipping;
 }
 
 }  // namespace Plotwright

@@ -10,10 +10,9 @@
 
 namespace Plotwright {
 
-CutsceneContext::CutsceneContext(CutsceneParser* parser, CutsceneParams params, int depth)
+CutsceneContext::CutsceneContext(CutsceneParser* parser, CutsceneParams params)
     : cutsceneParser(parser),
       cutsceneParams(std::move(params)),
-      routineDepth(depth),
       gameVariablesChanged(std::make_shared<ChangedGameVariables>()) {}
 
 Command* CutsceneContext::curCommand() const {

@@ -19,7 +19,7 @@ class CutsceneScheme;
 // else keeps it holds shared_from_this().
 class CutsceneContext : public std::enable_shared_from_this<CutsceneContext> {
 public:
-    CutsceneContext(CutsceneParser* parser, CutsceneParams params, int depth = 0);
+    CutsceneContext(CutsceneParser* parser, CutsceneParams params);
 
     // --- For commands
     engine::Ref<Command> nextCommand;  // the run goes on there; a command that branches changes it
@@ -35,7 +35,10 @@ public:
     // --- The run
     engine::Ref<CutsceneParser> cutsceneParser;
     CutsceneParams cutsceneParams;
-    int routineDepth;  // how many Run Page commands it is below the run that was started
+    // The commands that have led here, each on a page that the one before has called. None in the
+    // run that was started.
+    std::vector<Command*> callers;
+    int routineDepth() const { return static_cast<int>(callers.size()); }
     CutsceneGraph* cutsceneGraph() const { return cutsceneParams.cutsceneGraph; }
     engine::Ref<CutsceneScheme> cutsceneScheme;  // keeps its commands loaded
     Command* curCommand() const;

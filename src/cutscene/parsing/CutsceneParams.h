@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "cutscene/commands/PageEntryParams.h"
 #include "engine/kernel/Object.h"
 
@@ -25,6 +27,8 @@ class CutsceneParams {
     // entry.
     bool useExplicitStartCommand = false;
     int explicitStartCommandIndex = -1;
+    // If that command calls a page, the place of the command to begin at there, and so on inwards.
+    std::vector<int> explicitStartInCalls;
 };
 
 }  // namespace Plotwright

@@ -52,10 +52,12 @@ void CutsceneTrigger::Start(const CutsceneParams& params) {
 
 void CutsceneTrigger::TriggerCutscene() { Start(cutsceneParams); }
 
-void CutsceneTrigger::TriggerCutsceneAtExplicitCommand(int explicitStartCommandIndex) {
+void CutsceneTrigger::TriggerCutsceneAtExplicitCommand(int explicitStartCommandIndex,
+                                                       const std::vector<int>& inCalls) {
     CutsceneParams params = cutsceneParams;
     params.useExplicitStartCommand = true;
     params.explicitStartCommandIndex = explicitStartCommandIndex;
+    params.explicitStartInCalls = inCalls;
     Start(params);
 }
 

@@ -22,7 +22,9 @@ public:
     bool useExternalExecution = false;  // whoever owns the trigger calls RunUpdate and the like
 
     virtual void TriggerCutscene();
-    virtual void TriggerCutsceneAtExplicitCommand(int explicitStartCommandIndex);
+    // `inCalls`: see CutsceneParams::explicitStartInCalls.
+    virtual void TriggerCutsceneAtExplicitCommand(int explicitStartCommandIndex,
+                                                  const std::vector<int>& inCalls = {});
 
     // Each of these starts the graph if the trigger's type names this moment. The last three then
     // return false, as RunUpdate does while a cutscene keeps the trigger from starting.

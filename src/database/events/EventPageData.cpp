@@ -8,9 +8,9 @@ namespace Plotwright {
 ENGINE_FIELDS(EventPageData, spriteInfo, imageTileId, displayPriority, directionFix, walkAnimation,
               stepAnimation, through, moveType, moveSpeed, moveFrequency)
 ENGINE_FIELDS(EventBehaviourStateData, mapPosition, moveRouteStateData, parsingMode,
-              parsingCommandIndex, spriteInfo, overridingCharacterGraphicSprite, directionFix,
-              moveFrequency, moveSpeed, stepAnimation, through, walkAnimation, transparent, opacity,
-              blendType)
+              parsingCommandIndex, parsingCommandIndexesInCalls, spriteInfo,
+              overridingCharacterGraphicSprite, directionFix, moveFrequency, moveSpeed,
+              stepAnimation, through, walkAnimation, transparent, opacity, blendType)
 
 void EventBehaviourStateData::SetToDefaultSettings(bool isPlayer) {
     walkAnimation = true;

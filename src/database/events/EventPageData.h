@@ -30,6 +30,7 @@ class EventBehaviourStateData {
     MoveRouteStateData moveRouteStateData;
     ParsingMode parsingMode = ParsingMode::Inactive;
     int parsingCommandIndex = 0;
+    std::vector<int> parsingCommandIndexesInCalls;  // see CutsceneParams::explicitStartInCalls
     CharacterGraphicSpriteInfo spriteInfo;
     bool overridingCharacterGraphicSprite = false;  // a command changed the page's
     bool directionFix = false;

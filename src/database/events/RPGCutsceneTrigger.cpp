@@ -29,6 +29,10 @@ void RPGCutsceneTrigger::RetryAfter(CutsceneParser& busyParser) {
         });
 }
 
+void RPGCutsceneTrigger::RunStart() {
+    if (triggerType == CutsceneTriggerType::OnStart) TriggerCutscene();
+}
+
 bool RPGCutsceneTrigger::RunUpdate() {
     return IsActiveAndEnabled() && CutsceneTrigger::RunUpdate();
 }

@@ -37,6 +37,7 @@ public:
     // A page that finds another cutscene running starts once that one ends, unless the trigger has
     // another page by then. It tries that once.
     void TriggerCutscene() override;
+    void RunStart() override;
     bool RunUpdate() override;
     // The per-frame check of those that belong to the category.
     void RunUpdateByCategory(RPGTriggerCategory category);

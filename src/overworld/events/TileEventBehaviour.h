@@ -97,7 +97,6 @@ private:
     void ListenToParser(bool listen);
     void OnParserReplaced(CutsceneParser* parser);
     void RefreshParsingToEventStateData();
-    int CommandToResumeAt() const;
     void HandOverSelfSwitch(const GameVariable& selfSwitch);
     engine::Routine VanishOnceScreenIsDark(TransferPlayerData::FadeType fade);
     engine::Routine EndWithCutscene(int mapId);
@@ -105,8 +104,7 @@ private:
 
     engine::Ref<MapEventData> m_data;
     bool m_rests = false;
-    bool m_autoMoveKickedOff = false;       // for the current page
-    engine::Ref<Command> m_parsingCommand;  // of its graph, that runs
+    bool m_autoMoveKickedOff = false;  // for the current page
     std::optional<RPGDir4> m_facingBeforeAnswer;
     bool m_persistentUntilParsingEnds = false;
 };

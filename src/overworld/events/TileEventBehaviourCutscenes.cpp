@@ -1,6 +1,7 @@
 // The part of the TileEventBehaviour that keeps its running cutscene: over a save, and over a
 // change of the map.
 
+#include "cutscene/parsing/CutsceneContext.h"
 #include "cutscene/parsing/CutsceneParser.h"
 #include "cutscene/variables/GameVariablesManager.h"
 #include "engine/kernel/Log.h"
@@ -42,23 +43,16 @@ void TileEventBehaviour::TurnBackFromPlayer() {
 void TileEventBehaviour::ListenToParser(bool listen) {
     if (!cutsceneParser) return;
     cutsceneParser->parsingModeChanged.Unsubscribe(this);
-    cutsceneParser->startedParsingCommand.Unsubscribe(this);
     if (!listen) return;
     cutsceneParser->parsingModeChanged.Subscribe(this, [this](ParsingMode mode) {
         SetEventPropertyValue(EventVariableType::ParsingMode, mode, false);
-        if (mode != ParsingMode::Inactive) return;
-        m_parsingCommand = nullptr;
-        TurnBackFromPlayer();
-    });
-    cutsceneParser->startedParsingCommand.Subscribe(this, [this](Command* command) {
-        if (command->cutsceneScheme == cutsceneGraph->cutsceneScheme) m_parsingCommand = command;
+        if (mode == ParsingMode::Inactive) TurnBackFromPlayer();
     });
 }
 
 void TileEventBehaviour::OnParserReplaced(CutsceneParser* parser) {
     ListenToParser(false);
     cutsceneParser = parser;
-    m_parsingCommand = nullptr;
     SetEventPropertyValue(EventVariableType::ParsingMode, parser->parsingMode(), false);
     ListenToParser(true);
 }
@@ -68,21 +62,35 @@ void TileEventBehaviour::OnParserReplaced(CutsceneParser* parser) {
 // Saved in place of a command's place: whoever was erased stays so, and does nothing a second time.
 constexpr int erasedIndex = -2;
 
-void TileEventBehaviour::PrepareEventStateData() {
-    EventBehaviour::PrepareEventStateData();
-    const int index = CommandToResumeAt();
-    if (index < 0)
-        SetEventPropertyValue(EventVariableType::ParsingMode, ParsingMode::Inactive, false);
-    SetEventPropertyValue(EventVariableType::ParsingCommandIndex, index, false);
+namespace {
+
+// Where the run goes on in a loaded game: the command of the event's own page, that of the page it
+// has called, and so on inwards. Empty when there is nothing left to do.
+std::vector<Command*> CommandsToResumeAt(const CutsceneParser& parser) {
+    if (!parser.curCutsceneContext) return {};
+    std::vector<Command*> commands = parser.curCutsceneContext->callers;
+    Command* next = parser.commandPointer;
+    if (next && next->IsOverWhenLoaded()) next = next->nextCommand;
+    for (; !next && !commands.empty(); commands.pop_back()) next = commands.back()->nextCommand;
+    if (next) commands.push_back(next);
+    return commands;
 }
 
-// -1: nothing is to go on. A common event that was called begins anew, unless it saved the game.
-int TileEventBehaviour::CommandToResumeAt() const {
-    if (!IsEnabled() && !cutsceneParser->isRunning()) return erasedIndex;
-    const Command* command = m_parsingCommand;
-    const Command* innermost = command ? cutsceneParser->commandPointer.Get() : nullptr;
-    if (innermost && innermost->IsOverWhenLoaded()) command = command->nextCommand;
-    return command ? cutsceneGraph->cutsceneScheme->IndexOf(command) : -1;
+}  // namespace
+
+void TileEventBehaviour::PrepareEventStateData() {
+    EventBehaviour::PrepareEventStateData();
+    EventBehaviourStateData state = eventStateData();
+    std::vector<int> places;
+    for (const Command* command : CommandsToResumeAt(*cutsceneParser))
+        places.push_back(command->cutsceneScheme->IndexOf(command));
+    if (places.empty()) {
+        state.parsingMode = ParsingMode::Inactive;
+        places = {IsEnabled() || cutsceneParser->isRunning() ? -1 : erasedIndex};
+    }
+    state.parsingCommandIndex = places.front();
+    state.parsingCommandIndexesInCalls.assign(places.begin() + 1, places.end());
+    SetEventStateData(state, {});
 }
 
 void TileEventBehaviour::RefreshParsingToEventStateData() {
@@ -105,7 +113,8 @@ void TileEventBehaviour::RefreshParsingToEventStateData() {
         if (page < triggerSwitcher->conditions.size())
             trigger = triggerSwitcher->conditions[page].trigger;
     }
-    if (trigger) trigger->TriggerCutsceneAtExplicitCommand(index);
+    if (trigger)
+        trigger->TriggerCutsceneAtExplicitCommand(index, state.parsingCommandIndexesInCalls);
 }
 
 // --- Leaving

@@ -122,12 +122,9 @@ void MapLoadingManager::EnterMap(const RPGSceneTransitionParameters& loadParams)
     if (!scene.mapIsEnabled()) scene.EnableMapScene();
     if (!loadParams.pullFromSaveData) return;
     scene.mapHandler->RunStart();  // gives the events their pages, which the save may have changed
+    // What was running goes on before anything begins.
     scene.mapHandler->PullMapEventSaveData();
-    // A loaded game goes on with what was running, and nothing begins anew before it.
-    const bool isNewGame = RPGSavegameDataManager::Instance()
-                               ->curRPGSavegameData()
-                               .tileEventBehaviourStateData.empty();
-    if (isNewGame) scene.mapHandler->StartCutscenes();
+    scene.mapHandler->StartCutscenes();
 }
 
 void MapLoadingManager::OnMapSceneControllerAwake(MapSceneController& controller) {
