@@ -30,6 +30,10 @@ void SetMoveRouteCommand::ReadFrom(const engine::Json& from, engine::References&
 
 int SetMoveRouteCommand::StartMoveRoute(const CutsceneContext& context) const {
     auto* event = context.cutsceneParser->Owner()->GetComponent<TileEventBehaviour>();
+    if (event && event->IsPersistentUntilParsingEnds() &&
+        moveRoute.targetEventType != MoveRoute::TargetEventType::Player)
+        AddRuntimeError(context,
+                        "after a transfer only the player can be moved: \"who\": \"Player\"");
     return MoveRouteManager::Instance()->StartMoveRoute(moveRoute, context.cutsceneParser, event);
 }
 

@@ -49,6 +49,15 @@ TEST(MapCommands, ACutsceneGoesOnOnAnotherMap) {
     EXPECT_EQ(game.EventsOfName("A"), 0);
 }
 
+TEST(MapCommands, WhoWasLeftBehindKeepsNoCutsceneWaiting) {
+    CommandsGame game(R"({"TransferPlayer": {"map": 102, "locationData": [2, 1]}},
+        {"SetMoveRoute": {"moves": ["MoveUp"], "waitForCompletion": true}},
+        {"Set": ["Global.gold", 7]}, {"Set": ["self.A", true]})");
+    game.RunSeconds(4);
+    EXPECT_EQ(game.Gold(), 7);
+    game.ExpectError("after a transfer only the player can be moved");
+}
+
 // The event's copy on its own map knows that it is done.
 TEST(MapCommands, ACutsceneComesBackToItsMap) {
     CommandsGame game(R"({"Set": ["Global.gold", 1, "Add"]},

@@ -36,10 +36,11 @@ CharacterController* MoveRouteState::GetCharacterController() {
     if (moveRoute.targetEventType == MoveRoute::TargetEventType::Player)
         return PlayerController::Instance();
     if (m_characterController) return m_characterController;
+    // Whoever has left their map with the player finds nobody of it any more, and walks nowhere.
+    if (startedTileEvent && startedTileEvent->IsPersistentUntilParsingEnds()) return nullptr;
     if (moveRoute.targetEventType == MoveRoute::TargetEventType::Self)
         return m_characterController =
                    startedTileEvent ? startedTileEvent->characterController : nullptr;
-    if (startedTileEvent && startedTileEvent->IsPersistentUntilParsingEnds()) return nullptr;
     const MapHandler* map = MapHandler::Instance();
     const TileEventBehaviour* event = map ? map->GetTileEventById(moveRoute.targetEvent) : nullptr;
     if (event) return m_characterController = event->characterController;
