@@ -48,6 +48,14 @@ TEST(Graphics, AWalkShowsTheSheetsColumnsInItsRow) {
               "art/faces/Ember.png#2");
 }
 
+TEST(Graphics, ATileShowsItsPartOfTheSheet) {
+    GameWithManagers game;
+    CharacterGraphicSpriteInfo well(true, {"Village", 13}, 13, RPGDir4::Down, 1);
+    EXPECT_EQ(well.GetSprite(false)->part, (engine::Rect{13 * 32, 19 * 32, 32, 32}));
+    well.SetGraphicIndexedStringKey({"Village", 320});
+    EXPECT_TRUE(well.SpriteIsMissingError());
+}
+
 TEST(Graphics, ASavedLookComesBackWithAFrameThatThereIs) {
     CharacterGraphicSpriteInfo look(false, {"Ember", 0}, 0, RPGDir4::Right, 0);
     CharacterGraphicSpriteInfo read = ReadBack(look);

@@ -85,8 +85,13 @@ std::string GraphicsDatabase::ProblemOf(const IndexedStringKey& character) {
 }
 
 Sprite* GraphicsDatabase::GetExplicitTilesetSprite(const IndexedStringKey& key) {
-    if (key.KeyIsEmpty() || key.index() < 0) return nullptr;
-    return Find<Sprite>("tiles", key.key(), "#" + std::to_string(key.index()));
+    const engine::Tile* tile = GetExplicitTile(key);
+    return tile ? tile->sprite.Get() : nullptr;
+}
+engine::Tile* GraphicsDatabase::GetExplicitTile(const IndexedStringKey& key) {
+    const auto* sheet = engine::Asset::Load<engine::TileSheet>("art/tiles/" + key.key() + ".tsj");
+    const auto number = static_cast<size_t>(key.index());
+    return sheet && number < sheet->tiles.size() ? sheet->tiles[number].Get() : nullptr;
 }
 
 Sprite* GraphicsDatabase::GetControlIcon(const std::string& originalSpriteName) const {

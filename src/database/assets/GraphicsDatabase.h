@@ -8,6 +8,7 @@
 #include "core/managers/GameManagementBehaviour.h"
 #include "database/assets/CharacterGraphicData.h"
 #include "database/assets/IndexedStringKey.h"
+#include "engine/picture/TileSheet.h"
 
 namespace Plotwright {
 
@@ -38,6 +39,8 @@ public:
     engine::Sprite* GetFaceGraphic(const std::string& fullKeyName);  // "Ember_0"
     engine::Sprite* GetParallaxBackgroundSprite(const std::string& key);
     CharacterGraphicData* GetCharacterGraphicData(const IndexedStringKey& key);
+    // ["Village", 12] is the tile of that number in the map editor.
+    engine::Tile* GetExplicitTile(const IndexedStringKey& key);
     engine::Sprite* GetExplicitTilesetSprite(const IndexedStringKey& key);
 
     std::vector<std::string> GetNames(const std::string& folder);  // of its pictures, "people"

@@ -5,6 +5,7 @@
 
 #include "battle/BattleController.h"
 #include "core/utilities/Lists.h"
+#include "database/assets/GraphicsDatabase.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/Time.h"
@@ -154,9 +155,8 @@ Passage PassageOf(const RPGTile* tile, RPGDir4 direction) {
 RPGTile* TileShownBy(const TileEventBehaviour& event) {
     const CharacterGraphicSpriteInfo& look = event.eventStateData().spriteInfo;
     if (!look.isExplicitTilesetGraphic() || look.IsEmptySprite()) return nullptr;
-    const IndexedStringKey& key = look.graphicIndexedStringKey();
-    return dynamic_cast<RPGTile*>(engine::Asset::Load<engine::Tile>(
-        "art/tiles/" + key.key() + ".tsj#" + std::to_string(key.index())));
+    return dynamic_cast<RPGTile*>(
+        GraphicsDatabase::Instance()->GetExplicitTile(look.graphicIndexedStringKey()));
 }
 
 }  // namespace
