@@ -147,6 +147,19 @@ TEST_F(Pictures, ABattleTakesOverTheTintAndFlashesByItself) {
     EXPECT_GT(flash.GetColor().a, 0.5f);
 }
 
+TEST_F(Pictures, ATintThatIsOnItsWayWhenABattleBeginsArrivesOnTheMapToo) {
+    auto& battle = *BattleSystem::BattleController::Instance();
+    const auto& screen = *ScreenTintController::Instance();
+    game.Run(R"({"Set": ["Switches.ratsAreNew", false]}, {"TintScreen": [{"red": -1}]},
+        {"TintScreen": {"transitionLength": 1}})");
+    battle.StartBattle(TroopsDatabase::Instance()->GetElement(FindRecordId(Table::Troops, "A rat")),
+                       true, false);
+    game.RunSeconds(2);
+    ASSERT_TRUE(battle.InBattleSequence());
+    for (engine::Image* image : {screen.mapImage.Get(), screen.battleUITintImage.Get()})
+        EXPECT_EQ(PictureElement(*image).GetCurTintInfo(), TintInfo::zero);
+}
+
 TEST_F(Pictures, AMissingOneIsReportedWithItsPlace) {
     game.Run(
         R"({"ShowPicture": {"pictureGraphicCacheKey": "ende"}}, {"LetterboxArtOverride": "Lamps on"})");

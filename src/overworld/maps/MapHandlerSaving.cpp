@@ -79,6 +79,7 @@ void MapHandler::PullMapEventSaveData() {
         camera->InitializeFromSaveData(save.cameraSaveData);
     MoveRouteManager::Instance()->SetMoveRouteStateData(save.moveRouteStateData);
     PictureUI::Instance()->ShowPicturesFromSaveData(save.pictureUISaveData.pictureElementsSaveData);
+    ScreenTintController::Instance()->HaltCurrentTintRoutine();
     ScreenTintController::Instance()->SetTintImmediate(save.screenTintInfo);
 }
 

@@ -35,18 +35,22 @@ engine::Routine ScreenTintController::StartTinting(TintInfo end, float seconds,
     return StartRoutine(m_curTintRoutine);
 }
 
+// What begins on the map goes on in a battle, too, and is there when that is over. What a battle
+// begins ends with it.
 engine::Routine ScreenTintController::TintOverTimeRoutine(TintInfo end, float seconds,
                                                           const CutsceneContext& context) {
-    auto image = [this]() -> engine::Image& {
-        return BattleSystem::BattleController::Instance()->InBattleSequence() ? *battleUITintImage
-                                                                              : *mapImage;
+    auto inBattle = [] { return BattleSystem::BattleController::Instance()->InBattleSequence(); };
+    const bool isOfMap = !inBattle();
+    auto tint = [&](const TintInfo& current) {
+        if (isOfMap) Tint(*mapImage, current);
+        if (inBattle()) Tint(*battleUITintImage, current);
     };
-    const TintInfo start = TintOf(image());
+    const TintInfo start = TintOf(isOfMap ? *mapImage : *battleUITintImage);
     for (float elapsed = 0; elapsed < seconds; co_await ParserYieldNull(context)) {
         elapsed += engine::Time::Delta();
-        Tint(image(), TintInfo::Lerp(start, end, elapsed / seconds));
+        tint(TintInfo::Lerp(start, end, elapsed / seconds));
     }
-    Tint(image(), end);
+    tint(end);
 }
 
 void ScreenTintController::HaltCurrentTintRoutine() {
