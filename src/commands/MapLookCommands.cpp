@@ -11,7 +11,7 @@
 
 namespace Plotwright {
 
-// Colours what lies far behind the map, until another one of these commands.
+// Colours what lies far behind the map, until another one of these commands or the player leaves.
 class TintParallaxCommand : public Command {
     ENGINE_CLASS(TintParallaxCommand, Command)
 

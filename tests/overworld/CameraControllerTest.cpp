@@ -5,6 +5,8 @@
 #include <algorithm>
 
 #include "MapGame.h"
+#include "engine/kernel/SceneLoader.h"
+#include "overworld/maps/MapLoadingManager.h"
 
 using namespace Plotwright;
 using engine::Vector2;
@@ -80,4 +82,36 @@ TEST_F(MapCamera, ShakesAndEndsInTheMiddle) {
     EXPECT_NEAR(furthest, 5 / 12.f, 1e-5);
     EXPECT_FALSE(camera->IsShaking());
     EXPECT_EQ(Place(), (Vector2{20, 14}));
+}
+
+TEST_F(MapCamera, ASmallRoomStandsStillInTheMiddle) {
+    game.Draw(102, std::vector<std::string>(30, std::string(10, '.')));
+    game.game.scenes->FindFiles();
+    MapLoadingManager::Instance()->OnAwake();
+    game.Go(102, {0, 15});
+    camera = CameraController::Instance();
+    for (int x : {0, 4, 5, 9}) {
+        LookFrom({x, 15});
+        EXPECT_EQ(Place(), (Vector2{4.5f, 14})) << x;
+    }
+}
+
+TEST_F(MapCamera, TheBackgroundIsThatOfItsMap) {
+    const std::string beside = R"("adjacentMapIds": [102, 103], "parallaxData": )";
+    game.Draw(102, {"..."}, beside + R"({"parallaxGraphicName": "Smoke", "loopHorizontal": true,
+        "autoScrollHorizontal": 30})");
+    game.Draw(103, {"..."}, beside + R"({"parallaxGraphicName": "WaxFall"})");
+    game.game.scenes->FindFiles();
+    MapLoadingManager::Instance()->OnAwake();
+    const auto background = [] { return CameraController::Instance()->parallaxRenderer->material; };
+    game.Go(102);
+    game.Run(R"({"TintParallax": ["Multiply", "#ff0000"]})");
+    game.RunSeconds(1);
+    EXPECT_NE(background()->textureOffset, Vector2());
+    EXPECT_EQ(background()->GetInt("_TintBlend"), 1);
+    for (int map : {103, 102}) {
+        game.Go(map);
+        EXPECT_EQ(background()->GetInt("_TintBlend"), 0) << map;
+        EXPECT_EQ(background()->textureOffset == Vector2(), map == 103);
+    }
 }

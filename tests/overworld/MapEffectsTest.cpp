@@ -139,6 +139,19 @@ TEST(MapEffects, RainBeginsWithinItsTime) {
     EXPECT_EQ(game.Weather().rainParticles->rate, 250);
 }
 
+TEST(MapEffects, TheWeatherEndsWithTheVisitWhereTheMapStaysLoaded) {
+    MapGame game;
+    game.Draw(101, {"@.."}, R"("adjacentMapIds": [102])");
+    game.Draw(102, {"@.."}, R"("adjacentMapIds": [101])");
+    game.Enter(101);
+    game.Run(R"({"SetWeatherEffects": ["storm", 5]})");
+    game.Go(102);
+    game.Go(101);
+    auto* camera = CameraController::Instance()->Owner();
+    auto* weather = camera->GetComponentInChildren<WeatherEffects>();
+    EXPECT_FALSE(weather->stormParticles->Owner()->IsActive());
+}
+
 // Whoever stood in its light is as before when it is out.
 TEST(MapEffects, AFireLightsTheMapUntilThePlayerLeaves) {
     EffectsGame game;

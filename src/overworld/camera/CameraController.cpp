@@ -41,11 +41,11 @@ CameraController* CameraController::Instance() {
 
 void CameraController::EnableAsMapCamera(MapHandler& map) {
     m_map = &map;
-    Vector2 view{static_cast<float>(camWidth - 1), static_cast<float>(camHeight - 1)};
-    m_minBounds = view * 0.5f;
-    m_maxBounds =
-        Vector2{static_cast<float>(map.width() - 1), static_cast<float>(map.height() - 1)} -
-        m_minBounds;
+    const Vector2 view{static_cast<float>(camWidth - 1), static_cast<float>(camHeight - 1)};
+    const Vector2 size{static_cast<float>(map.width() - 1), static_cast<float>(map.height() - 1)};
+    // A room that is smaller than what the camera sees stands in the middle.
+    m_minBounds = {std::min(view.x, size.x) / 2, std::min(view.y, size.y) / 2};
+    m_maxBounds = size - m_minBounds;
     if (const PlayerController* target = PlayerController::Instance())
         m_prevFollowTargetPos = target->CameraFollowPosition();
     m_scrollOffset = {};
@@ -53,6 +53,7 @@ void CameraController::EnableAsMapCamera(MapHandler& map) {
     // The tint and the pictures lie on what it sees.
     ScreenTintController::Instance()->Owner()->GetComponentInParents<engine::Canvas>()->camera =
         Owner()->GetComponent<engine::Camera>();
+    RenewParallaxMaterial();
     SetupParallaxTextureAndBounds(map.parallaxData);
 }
 

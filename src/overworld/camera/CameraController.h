@@ -63,6 +63,7 @@ private:
     engine::Vector2 TrimOffset(engine::Vector2 clamped);
     void ScrollOn();
     engine::Vector2 ShakeOn();
+    void RenewParallaxMaterial();
     void MoveParallax();
     void ScrollParallaxTexture();
 
@@ -82,6 +83,7 @@ private:
     Shake m_shake;
 
     ParallaxBackgroundData m_parallaxData;
+    engine::Ref<engine::Material> m_parallaxMaterial;  // as it is authored
     engine::Vector2 m_paraMin, m_paraMax;  // where the background may be, from the camera
     engine::Vector2 m_autoScroll;
 };

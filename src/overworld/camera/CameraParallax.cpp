@@ -28,6 +28,14 @@ float SignedFraction(float value) { return std::fmod(value, 1.f); }
 
 }  // namespace
 
+// All maps are made of one template, and what happens to the background of one concerns no other.
+void CameraController::RenewParallaxMaterial() {
+    if (!parallaxRenderer) return;
+    if (!m_parallaxMaterial) m_parallaxMaterial = parallaxRenderer->material;
+    parallaxRenderer->material = engine::Copy(m_parallaxMaterial.Get());
+    parallaxRenderer->material->GoWithLastRef();
+}
+
 void CameraController::SetupParallaxTextureAndBounds(const ParallaxBackgroundData& data) {
     m_parallaxData = data;
     if (!parallaxRenderer) return;
@@ -43,6 +51,7 @@ void CameraController::SetupParallaxTextureAndBounds(const ParallaxBackgroundDat
             this);
     parallaxRenderer->SetEnabled(sprite);
     parallaxRenderer->material->mainTexture = sprite ? sprite->texture.Get() : nullptr;
+    parallaxRenderer->material->textureOffset = {};
     if (!sprite) return;
     const Vector2 size = sprite->Size();
     parallaxRenderer->Owner()->local.scale = engine::Vector3(size / float(PPU), 1);

@@ -4,6 +4,7 @@
 #include "engine/kernel/Log.h"
 #include "overworld/characters/MapTransform.h"
 #include "overworld/characters/PlayerController.h"
+#include "overworld/effects/WeatherEffects.h"
 #include "overworld/events/PlayerEventBehaviour.h"
 #include "overworld/maps/MapLoadingManager.h"
 #include "overworld/rpg/RPGAudioPool.h"
@@ -83,6 +84,9 @@ void MapSceneController::EnableMapScene() {
 
 void MapSceneController::DisableMapScene() {
     m_mapIsEnabled = false;
+    // The scene may stay loaded until the player comes back.
+    if (auto* weather = cameraController->Owner()->GetComponentInChildren<WeatherEffects>(true))
+        weather->SetWeather("none", 0);
     cameraController->Owner()->SetActive(false);
     mapHandler->Owner()->SetActive(false);
     engine::DestroyAtOnce(mapHandler->Owner());  // the next one may be of the same map
