@@ -10,6 +10,7 @@
 #include "engine/kernel/Time.h"
 #include "overworld/maps/MapLoadingManager.h"
 #include "overworld/routes/MoveRouteManager.h"
+#include "overworld/rpg/LetterboxArtManager.h"
 #include "overworld/rpg/RPGAudioPool.h"
 #include "overworld/rpg/RPGGameManager.h"
 #include "overworld/rpg/RURUrezaUtils.h"
@@ -82,8 +83,10 @@ void RPGGameManager::LeaveScene(const RPGSceneTransitionParameters& loadParams) 
     engine::Time::SetScale(timeScaleMultiplier());
     SceneUnloaded->Raise(engine::Scenes::Active());
     // Another game begins, and nothing of this one goes on in it.
-    if (loadParams.pullFromSaveData)
+    if (loadParams.pullFromSaveData) {
         CutsceneParsingManager::Instance()->ForceStopAllRunningCutsceneParsers();
+        LetterboxArtManager::Instance()->LockInArt(false);
+    }
     if (loadParams.changeUIState)
         UIStateController::Instance()->SetUIState(loadParams.setUIState, false, true);
     if (DebugManager::LogSceneChange())
