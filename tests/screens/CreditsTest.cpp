@@ -34,7 +34,7 @@ struct CreditsGame : GameWithManagers {
 TEST(Credits, PassByOnceTheNameWasSeen) {
     CreditsGame game;
     game.credits.creditsScrollDuration = 20;
-    game.RunSeconds(6);
+    game.RunSeconds(4);
     EXPECT_EQ(game.credits.logoCanvasGroupFader->canvasGroup()->alpha, 1);
     EXPECT_EQ(game.Music(), game.credits.creditsMusic->Name());
     game.RunSeconds(18);
