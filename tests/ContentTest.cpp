@@ -14,6 +14,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
 #include "engine/data/Type.h"
+#include "engine/kernel/Log.h"
 #include "engine/kernel/Template.h"
 #include "engine/picture/MapObject.h"
 #include "engine/picture/TiledMap.h"
@@ -89,8 +90,11 @@ TEST(Content, EveryTextIsInTheLocalizationTable) {
     options.headless = true;
     options.scene = "";
     Game game(options);
+    LogCapture log;
     Plotwright::AuthoredTexts authored;
     authored.ReadAll();
+    for (const LogLine& line : log.lines)  // a text without a key, or with that of another
+        if (line.level == LogLevel::Error) ADD_FAILURE() << line.text;
     Scenes::Load("Boot");
     game.RunFrame();
     const auto& manager = *Plotwright::LocalizationManager::Instance();
@@ -98,14 +102,17 @@ TEST(Content, EveryTextIsInTheLocalizationTable) {
     using Language = Plotwright::ExtendedSystemLanguage;
     for (const Plotwright::LocalizedString& text : authored.texts()) {
         const std::string* known = table.Find(Language::English, text.p_stringID);
-        EXPECT_TRUE(known && *known == text.p_string)
-            << "run tools/update-texts: " << text.p_stringID << " has a new text";
+        if (!known || *known != text.p_string) {
+            ADD_FAILURE() << "run tools/update-texts: " << text.p_stringID << " has a new text";
+            continue;
+        }
+        std::string missing;
         for (Language language : manager.GetSupportedLanguagesESL()) {
             known = table.Find(language, text.p_stringID);
             if ((!known || known->empty()) && !text.p_string.empty())
-                ADD_FAILURE() << "game/Localization/Texts.csv lacks the " << EnumName(language)
-                              << " text of " << text.p_stringID;
+                missing += " " + EnumName(language);
         }
+        EXPECT_EQ(missing, "") << "game/Localization/Texts.csv lacks them for " << text.p_stringID;
     }
 }
 

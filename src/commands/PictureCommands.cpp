@@ -62,11 +62,9 @@ public:
     }
     void OnValidateData(const CutsceneScheme&, int) override {
         AddEditorError(displayData.Problem());
-        if (!pictureGraphicCacheKey.empty() && CachedAssetDatabase::HasInstance() &&
-            !CachedAssetDatabase::Instance()->HasKey(pictureGraphicCacheKey,
-                                                     CachedAssetType::PictureUISprite))
-            AddEditorError("database/CachedAssets.json has no picture \"" + pictureGraphicCacheKey +
-                           "\"");
+        if (!pictureGraphicCacheKey.empty())
+            AddEditorError(CachedAssetDatabase::ProblemOf(pictureGraphicCacheKey,
+                                                          CachedAssetType::PictureUISprite));
     }
 
 private:

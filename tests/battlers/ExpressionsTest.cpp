@@ -34,5 +34,5 @@ TEST(PartyExpressions, NameWhatTheyAskFor) {
 
     std::string error;
     ExpressionData::FromText("[ActorIsInParty(Embre)]", error);
-    EXPECT_NE(error.find("can't take Embre"), error.npos) << error;
+    EXPECT_NE(error.find("there is no actor \"Embre\""), error.npos) << error;
 }

@@ -62,6 +62,7 @@ TEST(BattleEventPage, AsksForHpAndSurvivesWhoIsntThere) {
     for (int i = 0; i < 2; ++i) {
         EXPECT_FALSE(Page(R"({"enemy": [1, 1]})").EvaluateCondition());
         EXPECT_FALSE(Page(R"({"actor": [99, 0]})").EvaluateCondition());
+        battle.ExpectError("there is no actor 99");
     }
     EXPECT_EQ(battle.log.Count(engine::LogLevel::Error, "Bad"), 2);  // each once
     battle.ExpectError("Bad enemy index: 1");

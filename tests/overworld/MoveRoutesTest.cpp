@@ -102,8 +102,9 @@ TEST(MoveRoutes, TellOnceWhatIsMistyped) {
     RoutesGame game(baker + R"("moveFrequency": "Highest", "moveRoute": [
         ["Script", "dance"], ["PlaySE", "Dor"], ["ChangeGraphic", "Bakker", 0]])");
     game.RunSeconds(1);
-    for (const char* text : {"there is no script \"dance\"", "script not supported: \"dance\"",
-                             "CachedAssets.json has no Audio \"Dor\"", "key: Dor is null",
-                             "There is no picture \"Bakker_0\""})
+    for (const char* text :
+         {"there is no script \"dance\"", "script not supported: \"dance\"",
+          "CachedAssets.json has no Audio \"Dor\"", "key: Dor is null",
+          "there is no art/people/Bakker.png", "There is no picture \"Bakker_0\""})
         game.ExpectError(text);
 }

@@ -47,6 +47,7 @@ private:
                       "bikeDirIsLeft": true, "motorcycleJumpVector": [-3, 1])");
         write("E", R"("commonEvent": 9999, "platformActionType": "FallPit")");
         Enter(101);
+        ExpectError("there is no common event 9999");
     }
 };
 

@@ -19,8 +19,9 @@ public:
     // Which parameters of the variable "[RandomIntRange(1, 6)]" fills, in their order.
     virtual std::vector<std::string_view> Parameters(int enumTypeIndex) const = 0;
     // The number that a name stands for, where a parameter takes one: "[ActorIsInParty(Ember)]".
+    // None for an unknown name, whose error says more where more is known.
     virtual std::optional<int> NumberOf(int /*enumTypeIndex*/, std::string_view /*parameter*/,
-                                        std::string_view /*name*/) const {
+                                        std::string_view /*name*/, std::string& /*error*/) const {
         return {};
     }
     virtual float EvaluateNum(int enumTypeIndex, const CustomExpressionVariable& variable) const;

@@ -105,12 +105,13 @@ CustomExpressionVariable CustomExpressionVariable::FromCall(const std::string& c
     if ((!list.empty() && !list.ends_with(')')) || arguments.size() != parameters.size())
         error = type + " takes " + std::to_string(parameters.size()) + " values in parentheses";
     for (size_t i = 0; i < arguments.size() && error.empty(); ++i)
-        if (!variable.SetParameter(parameters[i], arguments[i]))
+        if (!variable.SetParameter(parameters[i], arguments[i], error) && error.empty())
             error = type + " can't take " + std::string(Trim(arguments[i]));
     return variable;
 }
 
-bool CustomExpressionVariable::SetParameter(std::string_view fieldName, std::string_view value) {
+bool CustomExpressionVariable::SetParameter(std::string_view fieldName, std::string_view value,
+                                            std::string& error) {
     const engine::Field& field = *ClassInfo().FindField(fieldName);
     auto take = [&]<class T>(std::optional<T> read) {
         if (read) *static_cast<T*>(field.In(this)) = std::move(*read);
@@ -121,7 +122,8 @@ bool CustomExpressionVariable::SetParameter(std::string_view fieldName, std::str
     if (field.type == &engine::TypeOf<float>()) return take(FloatFromText(value));
     if (field.type == &engine::TypeOf<int>()) {
         std::optional<int> number = IntFromText(value);
-        return take(number ? number : GetSubdomain()->NumberOf(enumTypeIndex, fieldName, value));
+        return take(number ? number
+                           : GetSubdomain()->NumberOf(enumTypeIndex, fieldName, value, error));
     }
     if (field.type == &engine::TypeOf<bool>()) return take(BoolFromText(value));
     if (field.type == &engine::TypeOf<std::string>())

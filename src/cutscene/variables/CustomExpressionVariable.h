@@ -69,7 +69,7 @@ private:
     const CustomExpressionSubdomain* SubdomainFor(const std::string& function) const;
 
     bool SetType(const std::string& expressionType);
-    bool SetParameter(std::string_view fieldName, std::string_view value);
+    bool SetParameter(std::string_view fieldName, std::string_view value, std::string& error);
 
     std::string m_type;  // in files: names domain, kind and expression type at once
 };

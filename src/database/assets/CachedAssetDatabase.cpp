@@ -1,5 +1,7 @@
 #include "database/assets/CachedAssetDatabase.h"
 
+#include <algorithm>
+
 #include "engine/data/Fields.h"
 #include "engine/data/Files.h"
 
@@ -37,6 +39,20 @@ void CachedAssetDatabaseCollection::ReadJson(const engine::Json& content) {
 
 std::string CachedAssetDatabase::GetKey(const std::string& baseKey, DataType dataType) {
     return baseKey + "_" + engine::EnumName(dataType);
+}
+
+std::string CachedAssetDatabase::ProblemOf(const std::string& baseKey, DataType dataType) {
+    if (HasInstance() && Instance()->m_globalAssets.contains(GetKey(baseKey, dataType))) return "";
+    const std::string file = "database/CachedAssets.json";
+    if (!engine::IsInContent(file)) return "";  // a test's game
+    const auto* known = engine::Asset::Load<CachedAssetDatabaseCollection>(file);
+    if (!known || std::ranges::any_of(known->cachedAssets, [&](const CachedAssetObject& asset) {
+            return asset.dataType == dataType && asset.baseKey == baseKey;
+        }))
+        return "";
+    const std::string kind =
+        dataType == DataType::PictureUISprite ? "picture" : engine::EnumName(dataType);
+    return file + " has no " + kind + " \"" + baseKey + "\"";
 }
 
 void CachedAssetDatabase::GenerateGlobalAssetsDictionary() {

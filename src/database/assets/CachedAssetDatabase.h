@@ -49,9 +49,9 @@ public:
     }
     void GenerateGlobalAssetsDictionary();
     engine::Asset* GetData(const std::string& baseKey, DataType dataType) const;
-    bool HasKey(const std::string& baseKey, DataType dataType) const {
-        return m_globalAssets.contains(GetKey(baseKey, dataType));
-    }
+    // What is wrong with a key that a file names; nothing if it is there. It needs no instance, so
+    // that what is read before the first scene is checked, too.
+    static std::string ProblemOf(const std::string& baseKey, DataType dataType);
 
 private:
     void OnAwake() override { GenerateGlobalAssetsDictionary(); }

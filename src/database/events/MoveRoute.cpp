@@ -1,6 +1,8 @@
 #include "database/events/MoveRoute.h"
 
 #include "database/assets/CachedAssetDatabase.h"
+#include "database/assets/CharacterGraphicSpriteInfo.h"
+#include "database/assets/GraphicsDatabase.h"
 #include "engine/data/Fields.h"
 #include "overworld/events/EventId.h"
 #include "overworld/routes/MoveRouteRunner.h"
@@ -24,12 +26,11 @@ std::string ParameterText(const engine::Json& from) {
     return std::string(from.Text());
 }
 
-// Where there is no database yet, whoever uses it tells what is missing.
+void ReportAny(const std::string& problem, const engine::Json& from) {
+    if (!problem.empty()) from.Report(problem);
+}
 void Check(const RetrievableCachedAssetObject& asset, const engine::Json& from) {
-    if (CachedAssetDatabase::HasInstance() &&
-        !CachedAssetDatabase::Instance()->HasKey(asset.assetKey, asset.dataType))
-        from.Report("database/CachedAssets.json has no " + engine::EnumName(asset.dataType) +
-                    " \"" + asset.assetKey + "\"");
+    ReportAny(CachedAssetDatabase::ProblemOf(asset.assetKey, asset.dataType), from);
 }
 
 // The form that people write.
@@ -95,7 +96,9 @@ void MoveRouteData::ReadArguments(const engine::Json& from, engine::References& 
         case ChangeFrequency:
             return read(frequencyValue);
         case ChangeGraphic:
-            return read(stringValue), read(intValue);
+            read(stringValue), read(intValue);
+            if (stringValue == CharacterGraphicSpriteInfo::ACTOR_CHARACTER_GRAPHIC_KEY) return;
+            return ReportAny(GraphicsDatabase::ProblemOf({stringValue, intValue}), from);
         case ChangeBlending:
             return read(blendValue);
         case PlaySE: {

@@ -1,5 +1,6 @@
 #include "database/records/RecordId.h"
 
+#include <algorithm>
 #include <map>
 #include <string>
 
@@ -97,21 +98,33 @@ int FindRecordId(Table table, std::string_view name) {
     return found == ids.end() ? 0 : found->second;
 }
 
+std::string ThereIsNoRecord(Table table, std::string_view name) {
+    const Place& place = PlaceOf(table);
+    std::string hint;
+    for (const auto& [known, id] : IdsOf(table))
+        if (UtilityFunctions::ToLowerCase(known) ==
+            UtilityFunctions::ToLowerCase(std::string(name)))
+            hint = ", but \"" + known + "\"";
+    return std::string("there is no ") + place.record + " \"" + std::string(name) +
+           "\" in database/" + place.file + ".json" + hint;
+}
+
 int ReadRecordId(Table table, const Json& from) {
-    if (int id = 0; from.ReadNumber(id)) return id;
-    std::string record = PlaceOf(table).record;
+    const std::string record = PlaceOf(table).record;
+    if (int id = 0; from.ReadNumber(id)) {
+        const Ids& ids = IdsOf(table);  // empty where a test goes without the table
+        const bool isKnown =
+            std::ranges::any_of(ids, [id](auto& known) { return known.second == id; });
+        if (id && !ids.empty() && !isKnown)
+            from.Report("there is no " + record + " " + std::to_string(id));
+        return id;
+    }
     if (!from.IsText()) {
         from.ReportExpected("the name of the " + record);
         return 0;
     }
     if (int id = FindRecordId(table, from.Text())) return id;
-    std::string hint;
-    for (const auto& [name, id] : IdsOf(table))
-        if (UtilityFunctions::ToLowerCase(name) ==
-            UtilityFunctions::ToLowerCase(std::string(from.Text())))
-            hint = ", but \"" + name + "\"";
-    from.Report("there is no " + record + " \"" + std::string(from.Text()) + "\" in database/" +
-                PlaceOf(table).file + ".json" + hint);
+    from.Report(ThereIsNoRecord(table, from.Text()));
     return 0;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 
 namespace engine {
@@ -35,6 +36,8 @@ enum class Table {
 // no such record.
 int ReadRecordId(Table table, const engine::Json& from);
 int FindRecordId(Table table, std::string_view name);  // 0: there is no such record
+// The message for a name that no record has. It knows who meant another case.
+std::string ThereIsNoRecord(Table table, std::string_view name);
 const engine::Type& RecordIdType(Table table);
 
 // The id of a record; 0 means none. Code takes it for an int. An authored file has the record's

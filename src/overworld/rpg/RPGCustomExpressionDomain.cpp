@@ -176,32 +176,33 @@ namespace {
 // A parameter, and what a name for it means; none where there is only the number.
 struct Argument {
     std::string_view parameter;
-    std::optional<int> (*numberOf)(std::string_view name) = nullptr;
+    std::optional<int> (*numberOf)(std::string_view name, std::string& error) = nullptr;
 };
 using Arguments = std::vector<Argument>;
 
 template <Table table>
-std::optional<int> Record(std::string_view name) {
-    int id = FindRecordId(table, name);
-    return id ? std::optional(id) : std::nullopt;
+std::optional<int> Record(std::string_view name, std::string& error) {
+    if (int id = FindRecordId(table, name)) return id;
+    error = ThereIsNoRecord(table, name);
+    return {};
 }
 
 template <class Enum>
-std::optional<int> Value(std::string_view name) {
+std::optional<int> Value(std::string_view name, std::string&) {
     auto value = engine::EnumFromName<Enum>(name);
     return value ? std::optional(static_cast<int>(*value)) : std::nullopt;
 }
 
-std::optional<int> AnyParameter(std::string_view name) {
-    std::optional<int> status = Value<StatusParameter>(name);
-    return status ? status : Value<BattleParameter>(name);
+std::optional<int> AnyParameter(std::string_view name, std::string& error) {
+    std::optional<int> status = Value<StatusParameter>(name, error);
+    return status ? status : Value<BattleParameter>(name, error);
 }
 
-std::optional<int> Player(std::string_view name) {
+std::optional<int> Player(std::string_view name, std::string&) {
     return name == "Player" ? std::optional(-1) : std::nullopt;
 }
 
-std::optional<int> Direction(std::string_view name) {
+std::optional<int> Direction(std::string_view name, std::string&) {
     auto direction = engine::EnumFromName<RPGDir4>(name);
     return direction ? std::optional(RURUrezaUtils::RPGDir4ToDirIndexer(*direction)) : std::nullopt;
 }
@@ -273,9 +274,10 @@ std::vector<std::string_view> NamesOf(const Arguments& arguments) {
 }
 
 std::optional<int> Find(const Arguments& arguments, std::string_view parameter,
-                        std::string_view name) {
+                        std::string_view name, std::string& error) {
     for (const Argument& argument : arguments)
-        if (argument.parameter == parameter && argument.numberOf) return argument.numberOf(name);
+        if (argument.parameter == parameter && argument.numberOf)
+            return argument.numberOf(name, error);
     return {};
 }
 
@@ -288,12 +290,12 @@ std::vector<std::string_view> RPGBoolSubdomain::Parameters(int enumTypeIndex) co
     return NamesOf(ArgumentsOf(static_cast<Truth>(enumTypeIndex)));
 }
 std::optional<int> RPGNumSubdomain::NumberOf(int enumTypeIndex, std::string_view parameter,
-                                             std::string_view name) const {
-    return Find(ArgumentsOf(static_cast<Number>(enumTypeIndex)), parameter, name);
+                                             std::string_view name, std::string& error) const {
+    return Find(ArgumentsOf(static_cast<Number>(enumTypeIndex)), parameter, name, error);
 }
 std::optional<int> RPGBoolSubdomain::NumberOf(int enumTypeIndex, std::string_view parameter,
-                                              std::string_view name) const {
-    return Find(ArgumentsOf(static_cast<Truth>(enumTypeIndex)), parameter, name);
+                                              std::string_view name, std::string& error) const {
+    return Find(ArgumentsOf(static_cast<Truth>(enumTypeIndex)), parameter, name, error);
 }
 
 // --- What they give

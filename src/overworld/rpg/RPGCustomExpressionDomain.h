@@ -39,7 +39,7 @@ public:
     std::span<const engine::EnumValue> ExpressionTypes() const override;
     std::vector<std::string_view> Parameters(int enumTypeIndex) const override;
     std::optional<int> NumberOf(int enumTypeIndex, std::string_view parameter,
-                                std::string_view name) const override;
+                                std::string_view name, std::string& error) const override;
     float EvaluateNum(int enumTypeIndex, const CustomExpressionVariable& variable) const override;
 };
 
@@ -74,7 +74,7 @@ public:
     std::span<const engine::EnumValue> ExpressionTypes() const override;
     std::vector<std::string_view> Parameters(int enumTypeIndex) const override;
     std::optional<int> NumberOf(int enumTypeIndex, std::string_view parameter,
-                                std::string_view name) const override;
+                                std::string_view name, std::string& error) const override;
     bool EvaluateBool(int enumTypeIndex, const CustomExpressionVariable& variable) const override;
 };
 
