@@ -21,6 +21,16 @@ ENGINE_FIELDS(RawAnimationEvent, flashColor, flashDuration, flashScope, frame, s
 ENGINE_FIELDS(RawAnimationData, id, animation1Hue, animation1Name, animation2Hue, animation2Name,
               frames, position, timings)
 
+ENGINE_FIELDS(CodeData, code, indent, parameters)
+ENGINE_FIELDS(PageData::ConditionData, actorId, actorValid, itemId, itemValid, selfSwitchCh,
+              selfSwitchValid, switch1Id, switch1Valid, switch2Id, switch2Valid, variableId,
+              variableValid, variableValue)
+ENGINE_FIELDS(PageData::ImageData, tileId, characterName, direction, pattern, characterIndex)
+ENGINE_FIELDS(PageData::MoveRouteData, list, repeat, skippable, wait)
+ENGINE_FIELDS(PageData, conditions, directionFix, image, moveFrequency, moveRoute, moveSpeed,
+              moveType, priorityType, stepAnime, through, trigger, walkAnime, list)
+ENGINE_FIELDS(EventData, id, name, note, pages, x, y, order)
+
 ENGINE_FIELDS(AttackMotionsJSONData, type, weaponImageId)
 ENGINE_FIELDS(BattlersJSONData, actorId, equips, level)
 ENGINE_FIELDS(MessagesJSONData, actionFailure, actorDamage, actorDrain, actorGain, actorLoss,

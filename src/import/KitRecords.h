@@ -79,6 +79,66 @@ public:
     std::vector<RawAnimationEvent> timings;
 };
 
+// --- Maps and their events
+
+struct CodeData {
+    ENGINE_RECORD(CodeData)
+    int code = 0;  // which command it is
+    int indent = 0;
+    std::string parameters = {};  // as text
+    CodeData Clone() const { return *this; }
+};
+
+struct PageData {
+    ENGINE_RECORD(PageData)
+    struct ConditionData {
+        ENGINE_RECORD(ConditionData)
+        int actorId = 0;
+        bool actorValid = false;
+        int itemId = 0;
+        bool itemValid = false;
+        std::string selfSwitchCh;
+        bool selfSwitchValid = false;
+        int switch1Id = 0;
+        bool switch1Valid = false;
+        int switch2Id = 0;
+        bool switch2Valid = false;
+        int variableId = 0;
+        bool variableValid = false;
+        int variableValue = 0;
+    };
+    struct ImageData {
+        ENGINE_RECORD(ImageData)
+        int tileId = 0;
+        std::string characterName;
+        int direction = 0, pattern = 0, characterIndex = 0;
+    };
+    struct MoveRouteData {
+        ENGINE_RECORD(MoveRouteData)
+        std::vector<CodeData> list;
+        bool repeat = false, skippable = false, wait = false;
+    };
+
+    ConditionData conditions;
+    bool directionFix = false;
+    ImageData image;
+    int moveFrequency = 0;
+    MoveRouteData moveRoute;
+    int moveSpeed = 0, moveType = 0, priorityType = 0;
+    bool stepAnime = false, through = false;
+    int trigger = 0;
+    bool walkAnime = false;
+    std::vector<CodeData> list;
+};
+
+struct EventData {
+    ENGINE_RECORD(EventData)
+    int id = 0;
+    std::string name, note;
+    std::vector<PageData> pages;
+    int x = 0, y = 0, order = 0;
+};
+
 // --- The system file
 
 struct AttackMotionsJSONData {

@@ -92,7 +92,7 @@ void ParseLog::EndParseLog(ParseLog* log) {
 
 // --- Commands
 
-std::string ParseLog::GetCodeContextString(const KitCommand& command, const KitPlace& place,
+std::string ParseLog::GetCodeContextString(const CodeData& command, const KitPlace& place,
                                            const std::string& codeName,
                                            const std::string& functionName) {
     return std::to_string(command.code) + " " + codeName +
@@ -103,13 +103,13 @@ std::string ParseLog::GetCodeContextString(const KitCommand& command, const KitP
            "; commandIndex: " + std::to_string(place.commandIndex);
 }
 
-void ParseLog::AddUnsupportedCode(const KitCommand& command, const KitPlace& place,
+void ParseLog::AddUnsupportedCode(const CodeData& command, const KitPlace& place,
                                   const std::string& codeName) {
     if (AddOnce(m_unsupportedCodes, std::to_string(command.code) + " " + codeName))
         m_unsupportedCodesWithContext.push_back(GetCodeContextString(command, place, codeName));
 }
 
-void ParseLog::AddUnsupportedCode_ScriptLine(const KitCommand& command, const KitPlace& place,
+void ParseLog::AddUnsupportedCode_ScriptLine(const CodeData& command, const KitPlace& place,
                                              const std::string& codeName,
                                              const std::string& functionName) {
     if (AddOnce(m_unsupportedCodes,
@@ -118,29 +118,29 @@ void ParseLog::AddUnsupportedCode_ScriptLine(const KitCommand& command, const Ki
             GetCodeContextString(command, place, codeName, functionName));
 }
 
-void ParseLog::AddFoundCode(const KitCommand& command, const std::string& codeName) {
+void ParseLog::AddFoundCode(const CodeData& command, const std::string& codeName) {
     if (AddOnce(m_foundCodeInts, command.code))
         m_foundCodes.push_back(std::to_string(command.code) + " " + codeName);
 }
 
-void ParseLog::AddFoundCode_ScriptLine(const KitCommand& command, const std::string& codeName,
+void ParseLog::AddFoundCode_ScriptLine(const CodeData& command, const std::string& codeName,
                                        const std::string& functionName) {
     AddOnce(m_foundCodes, std::to_string(command.code) + " " + codeName + ": " + functionName);
 }
 
-void ParseLog::AddFoundMoveCode(const KitCommand& command, MoveRouteCommandType moveRouteType,
+void ParseLog::AddFoundMoveCode(const CodeData& command, MoveRouteCommandType moveRouteType,
                                 const std::string& extraString) {
     AddOnce(m_foundMoveCodes, std::to_string(command.code) + " " + engine::EnumName(moveRouteType) +
                                   (extraString.empty() ? "" : "_" + extraString));
 }
 
-void ParseLog::AddCustomScriptCommand(const KitCommand& command, const KitPlace& place,
+void ParseLog::AddCustomScriptCommand(const CodeData& command, const KitPlace& place,
                                       const std::string& codeName) {
     m_customScriptCommands.push_back(GetCodeContextString(command, place, codeName) + "\n" +
                                      command.parameters);
 }
 
-void ParseLog::AddNameProcessingCommand(const KitCommand& command, const KitPlace& place,
+void ParseLog::AddNameProcessingCommand(const CodeData& command, const KitPlace& place,
                                         const std::string& codeName) {
     m_nameProcessingCommands.push_back(GetCodeContextString(command, place, codeName));
 }

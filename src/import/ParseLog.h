@@ -11,6 +11,7 @@
 #include "database/text/RPGTextTag.h"
 #include "engine/kernel/Asset.h"
 #include "engine/picture/Sprite.h"
+#include "import/KitRecords.h"
 
 namespace Plotwright {
 
@@ -21,10 +22,6 @@ struct KitPlace {
     std::optional<int> mapId, eventId;
     int page = 0;  // from 0
     int commandIndex = 0;
-};
-struct KitCommand {
-    int code = 0;
-    std::string parameters = {};  // as text
 };
 
 struct RPGTextTagLogInfo {
@@ -53,23 +50,23 @@ public:
     static void EndParseLog(ParseLog* log);
 
     // --- Commands
-    static std::string GetCodeContextString(const KitCommand& command, const KitPlace& place,
+    static std::string GetCodeContextString(const CodeData& command, const KitPlace& place,
                                             const std::string& codeName,
                                             const std::string& functionName = "");
     // With the place of the first one. A script's line also has the function that it calls.
-    void AddUnsupportedCode(const KitCommand& command, const KitPlace& place,
+    void AddUnsupportedCode(const CodeData& command, const KitPlace& place,
                             const std::string& codeName);
-    void AddUnsupportedCode_ScriptLine(const KitCommand& command, const KitPlace& place,
+    void AddUnsupportedCode_ScriptLine(const CodeData& command, const KitPlace& place,
                                        const std::string& codeName,
                                        const std::string& functionName);
-    void AddFoundCode(const KitCommand& command, const std::string& codeName);
-    void AddFoundCode_ScriptLine(const KitCommand& command, const std::string& codeName,
+    void AddFoundCode(const CodeData& command, const std::string& codeName);
+    void AddFoundCode_ScriptLine(const CodeData& command, const std::string& codeName,
                                  const std::string& functionName);
-    void AddFoundMoveCode(const KitCommand& command, MoveRouteCommandType moveRouteType,
+    void AddFoundMoveCode(const CodeData& command, MoveRouteCommandType moveRouteType,
                           const std::string& extraString);
-    void AddCustomScriptCommand(const KitCommand& command, const KitPlace& place,
+    void AddCustomScriptCommand(const CodeData& command, const KitPlace& place,
                                 const std::string& codeName);  // every time
-    void AddNameProcessingCommand(const KitCommand& command, const KitPlace& place,
+    void AddNameProcessingCommand(const CodeData& command, const KitPlace& place,
                                   const std::string& codeName);  // every time
     void AddCommandListsModification(const std::string& commandListLog);
 

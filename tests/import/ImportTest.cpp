@@ -3,6 +3,9 @@
 #include <filesystem>
 
 #include "TestGame.h"
+#include "database/assets/LetterboxArt.h"
+#include "database/records/ClassData.h"
+#include "database/records/SkillComboDataCollection.h"
 #include "engine/data/Fields.h"
 #include "engine/data/Files.h"
 #include "import/AnimationsAnalysisResult.h"
@@ -37,6 +40,71 @@ TEST(Import, ReadsTheKitsSystemFile) {
     EXPECT_EQ(messages.size(), 51u);
     EXPECT_EQ(messages.front().p_string, "No effect!");
     EXPECT_EQ(messages.back().p_string, "Won!");
+}
+
+TEST(Import, ReadsAnEventOfAMap) {
+    engine::JsonDocument file(
+        R"({"id": 3, "name": "Bell", "note": "rings", "x": 4, "y": 9, "order": 2, "pages": [{},
+        {"conditions": {"selfSwitchCh": "A", "selfSwitchValid": true, "variableValue": 12},
+         "image": {"characterName": "Bells", "direction": 8, "pattern": 1},
+         "moveRoute": {"list": [{"code": 12, "parameters": "[]"}], "repeat": true},
+         "moveSpeed": 4, "trigger": 1, "walkAnime": true,
+         "list": [{"code": 101, "indent": 1, "parameters": "[\"Ding\"]"}, {"code": 0}]}]})",
+        "an event");
+    engine::References references;
+    EventData bell;
+    engine::TypeOf<EventData>().Read(file.root(), &bell, references);
+    EXPECT_EQ(bell.y, 9);
+    ASSERT_EQ(bell.pages.size(), 2u);
+    const PageData& page = bell.pages[1];
+    EXPECT_EQ(page.conditions.selfSwitchCh, "A");
+    EXPECT_EQ(page.image.direction, 8);
+    EXPECT_EQ(page.moveRoute.list[0].code, 12);
+    EXPECT_EQ(page.list[0].Clone().parameters, R"(["Ding"])");
+}
+
+TEST(Import, TakesMenusAndCombosFromNotes) {
+    TestGame game;
+    auto warnings = [&] {
+        return std::ranges::count(game.log.lines, engine::LogLevel::Warning,
+                                  &engine::LogLine::level);
+    };
+    using enum BattleCommand::BattleCommandType;
+    ClassData& warden = *new ClassData;
+    warden.allBattleCommands.resize(1);
+    warden.ProcessNotes(
+        "<menu>\n<battle command name: 12>\nskill list\ndefend\nitems\ndance\n"
+        "<battle command name: ?>\ncommand name:\n</menu>");
+    ASSERT_EQ(warden.allBattleCommands.size(), 4u);
+    EXPECT_EQ(warden.allBattleCommands[0].skillIndex, 12);
+    EXPECT_TRUE(warden.allBattleCommands[0].ignoreSkillUnlockCheck);
+    for (size_t i = 0; const auto type : {Skill, SkillTypeMenu, Defend, ItemsMenu})
+        EXPECT_EQ(warden.allBattleCommands[i++].battleCommandType, type);
+    EXPECT_EQ(warnings(), 3);
+
+    SkillComboDataCollection combos;
+    for (const char* note :
+         {"<input skill R id: 7>", "<input skill Z id: 8>", "<input skill Z id: 9>",
+          "<input skill Q id: 5>", "<input skill X id: x>", "<input special : RXYZ: 21>",
+          "<input special : RR>", "special", "skill", "something else"})
+        combos.AddRawDataString(note);
+    using enum SkillComboDataCollection::ButtonInput;
+    EXPECT_EQ(combos.singleButtonSkills.Keys(), (std::vector{Up, Right}));
+    EXPECT_EQ(combos.singleButtonSkills[Right], 8);
+    int skill = 0;
+    EXPECT_EQ(combos.multiInputSkills.size(), 1u);
+    EXPECT_TRUE(combos.IsCombo(skill, {Up, Left, Down, Right}));
+    EXPECT_EQ(skill, 21);
+}
+
+TEST(Import, GivesEachMapOneArt) {
+    TestGame game;
+    auto& art = *new LetterboxArtConfiguration;
+    auto *wood = new LetterboxArtPreset, *stone = new LetterboxArtPreset;
+    for (const auto& [preset, map] : {std::pair(wood, 1), {wood, 2}, {stone, 1}, {nullptr, 2}})
+        art.AssignPresetToMap(preset, map);
+    ASSERT_EQ(art.letterboxArtMapAssignments.size(), 1u);
+    EXPECT_EQ(art.letterboxArtMapAssignments[0].letterboxArtPreset, stone);
 }
 
 TEST(Import, NotesWhatItMeets) {

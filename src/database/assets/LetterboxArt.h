@@ -45,6 +45,9 @@ public:
     std::vector<LetterboxArtMapAssignment> letterboxArtMapAssignments;
     std::vector<engine::Ref<LetterboxArtPreset>> identifiableLetterboxArtPresets;
 
+    // For imports (src/import/): in place of what the map had; none leaves it the default one.
+    void AssignPresetToMap(LetterboxArtPreset* letterboxPresetOption, int mapId);
+
 private:
     void ReadJson(const engine::Json& content) override;
 };

@@ -42,6 +42,9 @@ class ClassData : public Record {
         const std::vector<TraitData>& fullTraitData) const;
 
     int GetWordCount() const override;
+
+    // For imports (src/import/): takes the menu from the notes that describe it.
+    void ProcessNotes(const std::string& notesFull);
 };
 
 }  // namespace Plotwright

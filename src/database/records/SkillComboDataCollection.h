@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "core/containers/SDictionary.h"
@@ -29,6 +30,9 @@ class SkillComboDataCollection {
 
     // Whether exactly these buttons end the combo, and with which skill; -1 if they don't.
     bool IsCombo(int& skillDataIndex, const std::vector<ButtonInput>& chosenInputs) const;
+
+    // For imports (src/import/): takes in what one line of a skill's notes says of its combos.
+    void AddRawDataString(const std::string& rawString);
 };
 
 }  // namespace Plotwright
