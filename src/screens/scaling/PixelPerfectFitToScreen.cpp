@@ -1,6 +1,10 @@
 #include "screens/scaling/PixelPerfectFitToScreen.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "core/saving/UserSettingsDataManager.h"
+#include "core/utilities/ReportOnce.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Game.h"
 #include "engine/kernel/SceneObject.h"
@@ -11,7 +15,7 @@
 namespace Plotwright {
 
 ENGINE_FIELDS(PixelPerfectFitToScreen, nativePixelResWidth, nativePixelResHeight, PPU,
-              initialRenderMode)
+              initialRenderMode, upscalingStrategy, upscaleMaterial)
 
 void PixelPerfectFitToScreen::EnableStep() {
     auto* camera = Owner()->GetComponent<engine::Camera>();
@@ -47,6 +51,7 @@ void PixelPerfectFitToScreen::DisableStep() {
         if (camera->target == nativeResRenderTexture) camera->target = nullptr;
     }
     if (nativeResRenderTexture) engine::Destroy(nativeResRenderTexture);
+    if (m_enlarged) engine::Destroy(m_enlarged);
 }
 
 engine::Rect PixelPerfectFitToScreen::GameView() const {
@@ -59,10 +64,34 @@ engine::Rect PixelPerfectFitToScreen::GameView() const {
 void PixelPerfectFitToScreen::Show() {
     // Someone else may want the camera's picture for himself.
     if (Owner()->GetComponent<engine::Camera>()->target != nativeResRenderTexture) return;
-    engine::Game::Current().painter->Copy(*nativeResRenderTexture, nullptr, GameView());
-    const bool hasScreenChanged =
-        nativeResRenderTexture->Width() != nativePixelResWidth * Scale();
+    using enum InitialRenderUpscalingStrategy;
+    const engine::Rect view = GameView();
+    const bool isInSteps = upscalingStrategy == UpscaleThenDownscale;
+    const bool isByShader = upscalingStrategy == ShaderBased;
+    if (isByShader && !upscaleMaterial)
+        ReportOnce(Owner()->name +
+                       ": Cannot use ShaderBased upscaling without a passed-in upscaleMaterial!",
+                   this);
+    nativeResRenderTexture->smooth = !isInSteps;
+    engine::Game::Current().painter->Copy(isInSteps ? Enlarged(view) : *nativeResRenderTexture,
+                                          nullptr, view,
+                                          isByShader ? upscaleMaterial.Get() : nullptr);
+    const bool hasScreenChanged = nativeResRenderTexture->Width() != nativePixelResWidth * Scale();
     if (hasScreenChanged) MakeTexture();
+}
+
+// By the smallest whole number with which it covers the view.
+const engine::RenderTexture& PixelPerfectFitToScreen::Enlarged(const engine::Rect& view) {
+    const engine::Vector2 size = nativeResRenderTexture->Size();
+    const float factor = std::ceil(std::max(view.width / size.x, view.height / size.y));
+    const engine::Rect whole{0, 0, size.x * factor, size.y * factor};
+    if (!m_enlarged || m_enlarged->Size() != whole.Size()) {
+        if (m_enlarged) engine::Destroy(m_enlarged);
+        m_enlarged = new engine::RenderTexture(static_cast<int>(whole.width),
+                                               static_cast<int>(whole.height), true);
+    }
+    engine::Game::Current().painter->Copy(*nativeResRenderTexture, m_enlarged, whole);
+    return *m_enlarged;
 }
 
 }  // namespace Plotwright

@@ -3,6 +3,7 @@
 #include "engine/data/Enum.h"
 #include "engine/kernel/Component.h"
 #include "engine/math/Rect.h"
+#include "engine/picture/Material.h"
 #include "engine/picture/RenderTexture.h"
 
 namespace Plotwright {
@@ -23,6 +24,17 @@ public:
     InitialRenderMode initialRenderMode = InitialRenderMode::Native;
     void SetInitialRenderMode(InitialRenderMode mode);
 
+    // How that picture is brought to the screen's size.
+    enum class InitialRenderUpscalingStrategy {
+        ShaderBased,           // through `upscaleMaterial`
+        UpscaleThenDownscale,  // by a whole number beyond it, and smoothly back
+        BilinearFilter         // smoothly at once, which blurs it
+    };
+    MEMBER_ENUM_NAMES(InitialRenderUpscalingStrategy, ShaderBased, UpscaleThenDownscale,
+                      BilinearFilter)
+    InitialRenderUpscalingStrategy upscalingStrategy = InitialRenderUpscalingStrategy::ShaderBased;
+    engine::Ref<engine::Material> upscaleMaterial;
+
     engine::Rect GameView() const;  // the part of the screen that it fills
 
 protected:
@@ -33,8 +45,10 @@ private:
     int Scale() const;
     void MakeTexture();
     void Show();
+    const engine::RenderTexture& Enlarged(const engine::Rect& view);
 
     engine::Ref<engine::RenderTexture> nativeResRenderTexture;
+    engine::Ref<engine::RenderTexture> m_enlarged;  // where it goes beyond the screen's size
 };
 
 }  // namespace Plotwright
