@@ -56,6 +56,23 @@ TEST(Graphics, ATileShowsItsPartOfTheSheet) {
     EXPECT_TRUE(well.SpriteIsMissingError());
 }
 
+TEST(Graphics, SheetsTellWhatTheirFramesShow) {
+    GameWithManagers game;
+    using enum CharacterGraphicSpriteInfo::FrameDescriptionMode;
+    CharacterGraphicSpriteInfo look(false, {"Chest", 0}, 0, RPGDir4::Left, 2);
+    EXPECT_EQ(look.FrameDescription(SetCharFormat), "Chest, 0, 4, 2");
+    EXPECT_EQ(look.FrameDescription(SpriteDescription), "full");
+    CharacterGraphicData& chest = *look.characterGraphicData();
+    chest.SetSpriteDescription(RPGDir4::Left, 2, "gleaming");
+    EXPECT_EQ(look.FrameDescription(SpriteDescription), "gleaming");
+    EXPECT_EQ(chest.AllSpriteDescriptions()[5], "gleaming");
+    chest.SetSpriteAtIndex(5, nullptr);
+    EXPECT_TRUE(game.log.Has("Chest: updated Sprite for direction Left with frame index 2"));
+    EXPECT_THROW(chest.SpriteDescriptionsForDirection(RPGDir4::Undefined), std::out_of_range);
+    look.SetGraphicIndexedStringKey({"Nobody", 0});
+    EXPECT_EQ(look.FrameDescription(SpriteDescription), "[Undetermined]");
+}
+
 TEST(Graphics, ASavedLookComesBackWithAFrameThatThereIs) {
     CharacterGraphicSpriteInfo look(false, {"Ember", 0}, 0, RPGDir4::Right, 0);
     CharacterGraphicSpriteInfo read = ReadBack(look);

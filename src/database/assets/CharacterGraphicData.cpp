@@ -1,13 +1,16 @@
 #include "database/assets/CharacterGraphicData.h"
 
+#include <filesystem>
 #include <stdexcept>
 
 #include "engine/data/Fields.h"
+#include "engine/kernel/Log.h"
 #include "overworld/rpg/RURUrezaUtils.h"
 
 namespace Plotwright {
 
-ENGINE_FIELDS(CharacterGraphicData)
+ENGINE_FIELDS(CharacterGraphicData, downSpriteDescriptions, leftSpriteDescriptions,
+              rightSpriteDescriptions, upSpriteDescriptions)
 
 engine::Sprite* CharacterGraphicData::At(int dirIndexer, int frameIndexer) const {
     const Row* row = GetDirSpriteArray(dirIndexer);
@@ -41,11 +44,57 @@ void CharacterGraphicData::SetSpriteAtIndex(int spriteIndex, engine::Sprite* spr
                                 std::to_string(spriteIndex));
     auto index = static_cast<size_t>(spriteIndex);
     m_rows[index / FRAME_COUNT][index % FRAME_COUNT] = sprite;
+    const RPGDir4 direction = RURUrezaUtils::DirIndexerToRPGDir4(spriteIndex / FRAME_COUNT);
+    const int column = spriteIndex % FRAME_COUNT;
+    if (!SpriteDescription(direction, column).empty())
+        engine::LogWarning("CharacterGraphicData - " + name + ": updated Sprite for direction " +
+                           engine::EnumName(direction) + " with frame index " +
+                           std::to_string(column) +
+                           " that already had a sprite description defined for it - description "
+                           "may need updating if new sprite is different.");
 }
 
-void CharacterGraphicData::ReadFile(const std::string&) {
+// --- What the frames show
+
+const CharacterGraphicData::Descriptions& CharacterGraphicData::SpriteDescriptionsForDirection(
+    RPGDir4 rpgDir) const {
+    switch (rpgDir) {
+        case RPGDir4::Down:
+            return downSpriteDescriptions;
+        case RPGDir4::Left:
+            return leftSpriteDescriptions;
+        case RPGDir4::Right:
+            return rightSpriteDescriptions;
+        case RPGDir4::Up:
+            return upSpriteDescriptions;
+        default:
+            throw std::out_of_range("rpgDir");
+    }
+}
+const std::string& CharacterGraphicData::SpriteDescription(RPGDir4 rpgDir, int frameIndex) const {
+    return SpriteDescriptionsForDirection(rpgDir).at(static_cast<size_t>(frameIndex));
+}
+void CharacterGraphicData::SetSpriteDescription(RPGDir4 rpgDir, int frameIndex,
+                                                const std::string& description) {
+    const_cast<std::string&>(SpriteDescription(rpgDir, frameIndex)) = description;
+}
+
+std::vector<std::string> CharacterGraphicData::AllSpriteDescriptions() const {
+    std::vector<std::string> all;
+    for (const Descriptions& row : {downSpriteDescriptions, leftSpriteDescriptions,
+                                    rightSpriteDescriptions, upSpriteDescriptions})
+        all.insert(all.end(), row.begin(), row.end());
+    return all;
+}
+
+void CharacterGraphicData::ReadFile(const std::string& path) {
     for (int i = 0; i < DIR_COUNT * FRAME_COUNT; ++i)
         SetSpriteAtIndex(i, Load<engine::Sprite>(Address() + "#" + std::to_string(i)));
+    auto described = [](std::string file) {
+        return file.replace(file.rfind('.'), file.npos, ".frames.json");
+    };
+    if (std::error_code error; std::filesystem::exists(described(path), error))
+        ReadJson(engine::JsonDocument::FromFile(described(path), described(Address()))->root());
 }
 
 }  // namespace Plotwright

@@ -96,13 +96,26 @@ engine::Sprite* Info::GetSprite(bool isDashing) const {
     if (!sheet) sheet = characterGraphicData();
     if (!sheet) return nullptr;
     auto* row = sheet->GetDirSpriteArray(RURUrezaUtils::RPGDir4ToDirIndexer(m_rpgDir4));
-    return row ? (*row)[static_cast<size_t>(frameOrdering[static_cast<size_t>(m_frame)])].Get()
-               : nullptr;
+    return row ? (*row)[static_cast<size_t>(Column())].Get() : nullptr;
 }
 
 bool Info::SpriteIsMissingError() const {
     if (IsEmptySprite()) return false;
     return m_isExplicitTilesetGraphic ? !explicitSprite() : !characterGraphicData();
+}
+
+std::string Info::FrameDescription(FrameDescriptionMode mode) const {
+    switch (mode) {
+        case FrameDescriptionMode::SetCharFormat:
+            return m_graphicIndexedStringKey.key() + ", " +
+                   std::to_string(m_graphicIndexedStringKey.index()) + ", " +
+                   std::to_string(static_cast<int>(m_rpgDir4)) + ", " + std::to_string(Column());
+        case FrameDescriptionMode::SpriteDescription: {
+            const CharacterGraphicData* sheet = characterGraphicData();
+            return sheet ? sheet->SpriteDescription(m_rpgDir4, Column()) : "[Undetermined]";
+        }
+    }
+    throw std::out_of_range("mode");
 }
 
 std::string Info::ToString() const {

@@ -52,11 +52,16 @@ class CharacterGraphicSpriteInfo {
     bool IsEmptySprite() const { return m_graphicIndexedStringKey.KeyIsEmpty(); }
     bool SpriteIsMissingError() const;
 
+    // What is shown: as "Chest, 0, 8, 1", by sheet, facing and column, or as the sheet describes
+    // it.
+    enum class FrameDescriptionMode { SetCharFormat, SpriteDescription };
+    std::string FrameDescription(FrameDescriptionMode mode) const;
     std::string ToString() const;
     void ReadFrom(const engine::Json& from, engine::References& references);
 
 private:
     void ForgetPictures();
+    int Column() const { return frameOrdering[static_cast<size_t>(m_frame)]; }
 
     bool m_isExplicitTilesetGraphic = false;
     IndexedStringKey m_graphicIndexedStringKey, m_dashingGraphicIndexedStringKey;

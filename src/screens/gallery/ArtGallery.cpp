@@ -21,6 +21,7 @@ namespace Plotwright {
 using engine::Image;
 using engine::RectTransform;
 using engine::Vector2;
+using enum CharacterGraphicSpriteInfo::FrameDescriptionMode;
 
 ENGINE_FIELDS(ArtGallery, standing, animator)
 
@@ -46,9 +47,9 @@ void ArtGallery::FirstFrameStep() {
     for (const std::string& name : graphics.GetNames("people")) {
         if (name.ends_with("[dsh]")) continue;  // seen when they run
         CharacterGraphicSpriteInfo looks(false, IndexedStringKey(name, 0), 0, RPGDir4::Down, 1);
-        Image& image = *Hang(name, looks.GetSprite(false), {108, 138}).image;
+        const Picture picture = Hang(name, looks.GetSprite(false), {108, 138});
         bool isThing = std::ranges::count(standing, name) > 0;
-        StartRoutine(isThing ? Turn(looks, image) : Walk(looks, image));
+        StartRoutine(isThing ? Turn(looks, picture) : Walk(looks, *picture.image));
     }
     BeginPage();
     for (const std::string& name : graphics.GetNames("faces"))
@@ -163,13 +164,16 @@ engine::Routine ArtGallery::ShowAnimations() {
     }
 }
 
-engine::Routine ArtGallery::Turn(CharacterGraphicSpriteInfo looks, Image& image) {
+engine::Routine ArtGallery::Turn(CharacterGraphicSpriteInfo looks, Picture picture) {
+    const std::string name = picture.label->text;
     for (;;)
         for (RPGDir4 way : {RPGDir4::Down, RPGDir4::Left, RPGDir4::Right, RPGDir4::Up}) {
             looks.SetRPGDir4(way);
             for (int frame = 0; frame < 8; ++frame) {
                 looks.SetFrame(frame % 4);
-                image.sprite = looks.GetSprite(false);
+                picture.image->sprite = looks.GetSprite(false);
+                const std::string shown = looks.FrameDescription(SpriteDescription);
+                picture.label->text = shown.empty() ? name : name + ": " + shown;
                 co_await engine::WaitSeconds(0.18f);
             }
         }

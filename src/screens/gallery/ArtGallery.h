@@ -13,8 +13,8 @@ namespace Plotwright {
 class RPGAnimator;
 
 // Shows everybody who is drawn, each beside their name and at the game's own size: who walks the
-// maps, then the faces, then the enemies of the database, who bear one animation after the other.
-// Accept turns the page.
+// maps and what can become of things there, then the faces, then the enemies of the database, who
+// bear one animation after the other. Accept turns the page.
 class ArtGallery : public engine::Component {
     ENGINE_CLASS(ArtGallery, engine::Component)
 
@@ -41,7 +41,7 @@ private:
     engine::Routine GoOneWay(CharacterGraphicSpriteInfo& looks, engine::Image& image,
                              bool isDashing);
     engine::Routine ShowAnimations();
-    engine::Routine Turn(CharacterGraphicSpriteInfo looks, engine::Image& image);
+    engine::Routine Turn(CharacterGraphicSpriteInfo looks, Picture picture);
 
     std::vector<engine::Ref<engine::SceneObject>> m_pages;
     std::vector<Picture> m_enemies;
