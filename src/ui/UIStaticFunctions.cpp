@@ -1,6 +1,8 @@
 #include "ui/UIStaticFunctions.h"
 
+#include "engine/kernel/SceneObject.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
 
 namespace Plotwright {
@@ -41,6 +43,56 @@ engine::Routine UIStaticFunctions::InvokeOnClickNextFrame(engine::Button* button
     const engine::Ref<engine::Button> pressed = button;  // it may be gone by then
     co_await engine::NextFrame();
     if (pressed) pressed->onClick.Raise();
+}
+
+// --- Navigation
+
+using engine::Selectable;
+
+void UIStaticFunctions::SetSelectableNavigation(Selectable* target, Selectable* up,
+                                                Selectable* down, Selectable* left,
+                                                Selectable* right) {
+    SetSelectableNavigation(target, up, down, left, right, true, true, true, true);
+}
+
+void UIStaticFunctions::SetSelectableNavigation(Selectable* target, Selectable* up,
+                                                Selectable* down, Selectable* left,
+                                                Selectable* right, bool useUp, bool useDown,
+                                                bool useLeft, bool useRight) {
+    if (useUp) target->navigation.up = up;
+    if (useDown) target->navigation.down = down;
+    if (useLeft) target->navigation.left = left;
+    if (useRight) target->navigation.right = right;
+}
+
+void UIStaticFunctions::SetSelectableNavigationMode(Selectable* target,
+                                                    Selectable::Navigation::Mode mode) {
+    target->navigation.mode = mode;
+}
+
+void UIStaticFunctions::DisableAllInteractableElements(engine::Canvas* canvas) {
+    canvas->takesPointers = false;
+    Selectable::Navigation none;
+    none.mode = Selectable::Navigation::Mode::None;
+    for (Selectable* control : canvas->Owner()->GetComponentsInChildren<Selectable>())
+        control->navigation = none;
+}
+
+// --- Edges
+
+using engine::RectTransform;
+
+void UIStaticFunctions::SetRectTransformLeft(RectTransform& rect, float left) {
+    rect.SetOffsets({left, rect.OffsetMin().y}, rect.OffsetMax());
+}
+void UIStaticFunctions::SetRectTransformRight(RectTransform& rect, float right) {
+    rect.SetOffsets(rect.OffsetMin(), {-right, rect.OffsetMax().y});
+}
+void UIStaticFunctions::SetRectTransformTop(RectTransform& rect, float top) {
+    rect.SetOffsets(rect.OffsetMin(), {rect.OffsetMax().x, -top});
+}
+void UIStaticFunctions::SetRectTransformBottom(RectTransform& rect, float bottom) {
+    rect.SetOffsets({rect.OffsetMin().x, bottom}, rect.OffsetMax());
 }
 
 }  // namespace Plotwright

@@ -2,16 +2,17 @@
 
 #include "engine/data/Enum.h"
 #include "engine/kernel/Routine.h"
+#include "engine/ui/Selectable.h"
 
 namespace engine {
 class Button;
-class Component;
-class Selectable;
+class Canvas;
+class RectTransform;
 }  // namespace engine
 
 namespace Plotwright {
 
-// Helpers for what the player selects.
+// Helpers for what the player selects, and where it stands.
 struct UIStaticFunctions {
     enum class SelectSelectableMode { Instant, EndOfFrame, NextFrame, NoSelectionChange };
     MEMBER_ENUM_NAMES(SelectSelectableMode, Instant, EndOfFrame, NextFrame, NoSelectionChange)
@@ -26,6 +27,26 @@ struct UIStaticFunctions {
 
     static engine::Routine SetSelectedGameObjectNull(SelectSelectableMode mode);
     static engine::Routine InvokeOnClickNextFrame(engine::Button* button);
+
+    // --- Where the selection moves to from a control; none: nowhere
+    static void SetSelectableNavigation(engine::Selectable* target, engine::Selectable* up,
+                                        engine::Selectable* down, engine::Selectable* left,
+                                        engine::Selectable* right);
+    // Only in the directions that are used.
+    static void SetSelectableNavigation(engine::Selectable* target, engine::Selectable* up,
+                                        engine::Selectable* down, engine::Selectable* left,
+                                        engine::Selectable* right, bool useUp, bool useDown,
+                                        bool useLeft, bool useRight);
+    static void SetSelectableNavigationMode(engine::Selectable* target,
+                                            engine::Selectable::Navigation::Mode mode);
+    // Neither a pointer nor the selection gets anywhere on the canvas any more.
+    static void DisableAllInteractableElements(engine::Canvas* canvas);
+
+    // --- How far a rectangle's edge stands inside the anchor of that side
+    static void SetRectTransformLeft(engine::RectTransform& rect, float left);
+    static void SetRectTransformRight(engine::RectTransform& rect, float right);
+    static void SetRectTransformTop(engine::RectTransform& rect, float top);
+    static void SetRectTransformBottom(engine::RectTransform& rect, float bottom);
 };
 
 }  // namespace Plotwright

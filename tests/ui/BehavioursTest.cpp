@@ -91,6 +91,16 @@ TEST_F(Behaviours, SomePlatformsDoWithoutAnObject) {  // the game runs on Androi
     }
 }
 
+TEST(TouchMode, DoesWithoutAnObject) {
+    for (const auto platform : {RuntimePlatform::Android, RuntimePlatform::LinuxPlayer}) {
+        Options options;
+        options.platform = platform;
+        TestGame game(options);
+        game.Load("Scene", R"([{"name": "It", "DisableInTouchMode": {}}])");
+        EXPECT_EQ(Scenes::FindObject("It")->IsActive(), platform == RuntimePlatform::LinuxPlayer);
+    }
+}
+
 TEST_F(Behaviours, AnImageFadesToAColour) {
     Image& image = game.Make<Image>();
     image.StartRoutine(ImageExtensions::LerpToColorRoutine(&image, Color::Black(), 0.5f,

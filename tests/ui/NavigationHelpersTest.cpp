@@ -1,10 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "TestGame.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Selectable.h"
 #include "ui/CanvasGroupFader.h"
+#include "ui/UIStaticFunctions.h"
 #include "ui/navigation/LayoutGroupNavigationHelper.h"
 
 using namespace engine;
@@ -29,6 +31,38 @@ TEST(LayoutGroupNavigation, SkipsHiddenRows) {
     EXPECT_EQ(row("A")->navigation.down, row("D"));
     row("B")->Owner()->SetActive(true);
     EXPECT_EQ(row("A")->navigation.down, row("B"));
+}
+
+TEST(UIStaticFunctions, LinkControlsAndMoveEdges) {
+    TestGame game;
+    game.Load("Scene", R"([{"name": "Canvas", "Canvas": {"referenceSize": [200, 100]}, "children": [
+        {"name": "A", "RectTransform": "Fill", "Selectable": {}}, {"name": "B", "Selectable": {}},
+        {"name": "Hidden", "active": false, "Selectable": {"navigation": {"up": "../B"}}}]}])");
+    auto control = [](const char* name) {
+        return Scenes::FindObject("Canvas")->Find(name)->GetComponent<Selectable>();
+    };
+    Selectable *a = control("A"), *b = control("B");
+    UIStaticFunctions::SetSelectableNavigation(a, b, b, a, a);
+    UIStaticFunctions::SetSelectableNavigation(a, nullptr, a, nullptr, b, false, true, true, false);
+    const Selectable::Navigation& links = a->navigation;
+    EXPECT_EQ((std::vector<Selectable*>{links.up, links.down, links.left, links.right}),
+              (std::vector<Selectable*>{b, a, nullptr, a}));
+
+    RectTransform& rect = RectTransform::Of(*a->Owner());
+    UIStaticFunctions::SetRectTransformLeft(rect, 10);
+    UIStaticFunctions::SetRectTransformRight(rect, 20);
+    UIStaticFunctions::SetRectTransformTop(rect, 30);
+    UIStaticFunctions::SetRectTransformBottom(rect, 40);
+    EXPECT_EQ(rect.OffsetMin(), Vector2(10, 40));
+    EXPECT_EQ(rect.OffsetMax(), Vector2(-20, -30));
+
+    auto* canvas = Scenes::FindComponent<Canvas>();
+    UIStaticFunctions::DisableAllInteractableElements(canvas);
+    EXPECT_FALSE(canvas->takesPointers);
+    EXPECT_EQ(links.mode, Selectable::Navigation::Mode::None);
+    EXPECT_FALSE(links.down);
+    EXPECT_TRUE(a->IsInteractable());
+    EXPECT_EQ(control("Hidden")->navigation.up, b);
 }
 
 TEST(ScrollViewHelper, ShowsTheSelectedRowAndWhereThereIsMore) {

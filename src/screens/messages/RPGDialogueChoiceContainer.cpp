@@ -9,6 +9,7 @@
 #include "engine/ui/RectTransform.h"
 #include "screens/menus/MenuButtonElement.h"
 #include "screens/messages/RPGDialogueBoxManager.h"
+#include "ui/UIStaticFunctions.h"
 #include "ui/text/DialogueChoiceSubcontainer.h"
 
 namespace Plotwright {
@@ -58,8 +59,9 @@ void RPGDialogueChoiceContainer::LinkRows(int count) {
                        ? choiceSubcontainers[static_cast<size_t>((at + count) % count)]->button
                        : nullptr;
         };
-        choiceSubcontainers[static_cast<size_t>(i)]->button->navigation = {
-            .up = button(i - 1), .down = button(i + 1), .left = nullptr, .right = nullptr};
+        UIStaticFunctions::SetSelectableNavigation(
+            choiceSubcontainers[static_cast<size_t>(i)]->button, button(i - 1), button(i + 1),
+            nullptr, nullptr);
     }
 }
 

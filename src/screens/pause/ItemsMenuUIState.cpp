@@ -195,8 +195,8 @@ void ItemsMenuUIState::OpenChooseActorMenu(int elementIndex, const ItemData& ite
 void ItemsMenuUIState::PlaceChooseActorMenu(bool atLeft) {
     auto& rect = engine::RectTransform::Of(*characterStatusSlotsMenu->Owner());
     const float free = characterStatusSlotsMenuWidth;
-    rect.SetOffsets({atLeft ? 0 : free, rect.OffsetMin().y},
-                    {atLeft ? -free : 0, rect.OffsetMax().y});
+    UIStaticFunctions::SetRectTransformLeft(rect, atLeft ? 0 : free);
+    UIStaticFunctions::SetRectTransformRight(rect, atLeft ? free : 0);
 }
 
 void ItemsMenuUIState::LeaveActors(bool playSound) {

@@ -29,7 +29,7 @@ Selectable* VerticalSlotsGenericMenu::MakeHelper(engine::SceneObject* parent,
                                                  const char* helperName, Handler handler) {
     auto* object = engine::SceneObject::Create(helperName, parent);
     auto* helper = object->AddComponent<Selectable>();
-    helper->navigation.mode = Selectable::Navigation::Mode::None;
+    UIStaticFunctions::SetSelectableNavigationMode(helper, Selectable::Navigation::Mode::None);
     auto& selected = object->AddComponent<OnSelectableSelectListener>()->OnSelectAction;
     if (handler) selected.Subscribe(this, handler);
     return helper;
@@ -40,15 +40,10 @@ Selectable* VerticalSlotsGenericMenu::MakeHelper(engine::SceneObject* parent,
 void VerticalSlotsGenericMenu::UpdateNavigationAtGridPos(int column, int row) {
     const SlotUIElement* slot = SlotAt(column, row);
     if (!slot || !slot->selectable()) return;
-    Selectable::Navigation& navigation = slot->selectable()->navigation;
-    if (setVerticalNavigation) {
-        navigation.up = Above(column, row);
-        navigation.down = Below(column, row);
-    }
-    if (setHorizontalNavigation) {
-        navigation.left = LeftOf(column, row);
-        navigation.right = RightOf(column, row);
-    }
+    const bool isVertical = setVerticalNavigation, isHorizontal = setHorizontalNavigation;
+    UIStaticFunctions::SetSelectableNavigation(
+        slot->selectable(), Above(column, row), Below(column, row), LeftOf(column, row),
+        RightOf(column, row), isVertical, isVertical, isHorizontal, isHorizontal);
 }
 
 Selectable* VerticalSlotsGenericMenu::Above(int column, int row) const {
