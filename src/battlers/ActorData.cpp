@@ -185,6 +185,23 @@ CharacterBattleStats ActorData::GetCurCharacterBattleStats() const {
     return stats;
 }
 
+void ActorData::PrintStatDebug() const {
+    using enum BattleParameter;
+    constexpr std::pair<BattleParameter, const char*> labels[] = {
+        {ATK, " ATK\n"},    {DEF, " DEF\n"}, {MAT, " S. ATK\n"},
+        {MDF, " S. DEF\n"}, {AGI, " AGI\n"}, {LUK, " LUCK\n"}};
+    const ClassData* itsClass = baseData() ? baseData()->classData() : nullptr;
+    std::string own, full;
+    for (const auto& [parameter, label] : labels) {
+        own +=
+            std::to_string(itsClass ? itsClass->GetParameterAtLevel(parameter, level) : -1) + label;
+        full += std::to_string(GetCurBattleParameter(parameter)) + label;
+    }
+    engine::Log("Stat Debug for ActorData " + characterName() + " (" + std::to_string(actorIndex) +
+                ")\nBase Stats at Level " + std::to_string(level) + "\n" + own +
+                "\nFull Additive Stats\n" + full);
+}
+
 void ActorData::RefreshBaseBattleParameters() {
     m_baseBattleStats = GetBaseCharacterBattleStatsAtLevel(level);
 }

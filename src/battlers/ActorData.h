@@ -81,6 +81,7 @@ class ActorData : public BattleSystem::Ally {
     int GetCurBattleParameter(BattleParameter parameter, bool includeModifiers = true) const;
     CharacterBattleStats GetBaseCharacterBattleStatsAtLevel(int atLevel) const;
     CharacterBattleStats GetCurCharacterBattleStats() const;
+    void PrintStatDebug() const;  // into the log: those of their record's class, and with all else
     void SetParamPlus(int paramID, int valueChange);
     void SetHp(int newHp, bool allowKnockout);
     void AddDamage(int amount);  // outside of battles

@@ -30,6 +30,13 @@ PlayScript::Progress Level(const PlayScript::Line& line) {
     return PlayScript::Progress::Done;
 }
 
+// stats
+PlayScript::Progress Stats(const PlayScript::Line&) {
+    for (const ActorData* actor : ActorManager::Instance()->equippedPartyMembers)
+        if (actor) actor->PrintStatDebug();
+    return PlayScript::Progress::Done;
+}
+
 // get 3 "Tallow bread"
 PlayScript::Progress Get(const PlayScript::Line& line) {
     InventoryManager& bag = *InventoryManager::Instance();
@@ -46,9 +53,8 @@ PlayScript::Progress Get(const PlayScript::Line& line) {
 }
 
 [[maybe_unused]] const bool added =
-    PlayScript::AddStatement("join", Join) &&
-                                    PlayScript::AddStatement("level", Level) &&
-                                    PlayScript::AddStatement("get", Get);
+    PlayScript::AddStatement("join", Join) && PlayScript::AddStatement("level", Level) &&
+    PlayScript::AddStatement("stats", Stats) && PlayScript::AddStatement("get", Get);
 
 }  // namespace
 }  // namespace Plotwright

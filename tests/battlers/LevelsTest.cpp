@@ -89,6 +89,14 @@ TEST(Levels, OfAnotherClassBringItsSkills) {
     }
 }
 
+TEST(Levels, AreLoggedWithTheirStrength) {
+    Levels game;
+    game.actor().SetParamPlus(static_cast<int>(BattleParameter::ATK), 5);
+    game.actor().PrintStatDebug();
+    EXPECT_TRUE(game.log.Has("(1)\nBase Stats at Level 1\n10 ATK\n"));
+    EXPECT_TRUE(game.log.Has("\nFull Additive Stats\n15 ATK\n"));
+}
+
 TEST(Levels, OpenTheMenuOfSkills) {
     Levels game;
     game.actor().SetLevel(3, false, true);
