@@ -7,6 +7,7 @@
 #include "battle/screen/BattleResultsDisplay.h"
 #include "battle/screen/BattleUIState.h"
 #include "battle/screen/ComboUI.h"
+#include "battle/screen/TroopBGMode.h"
 #include "battle/screen/TroopBattleDisplayElement.h"
 #include "battlers/Rulebook.h"
 #include "core/ui_states/UIStateController.h"
@@ -245,6 +246,21 @@ TEST(BattleScreen, AsksWhoeverJoinsAndLetsThemAct) {
     while (!fight.battle.InTurn()) fight.Press("Accept");
     ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
     EXPECT_EQ(moth.hp, before - 2);
+}
+
+TEST(BattleScreen, FoldsItsPlaceUpAgainWhereThePresetHasItSo) {
+    ScreenFight fight;
+    for (const bool foldsUp : {false, true}) {
+        TroopBGMode::Instance()->troopRadialPresets.front().runReverse = foldsUp;
+        fight.Start();
+        ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
+        const engine::Ref<engine::Material> place = fight.screen.battleBackground->material;
+        const float opened = place->GetFloat("_Angle");
+        EXPECT_GT(opened, 0);
+        UIStateController::Instance()->SetUIState(nullptr, false, true);
+        ASSERT_TRUE(fight.RunUntil([&] { return fight.screen.state() == State::Inactive; }));
+        EXPECT_EQ(place->GetFloat("_Angle"), foldsUp ? 0 : opened);
+    }
 }
 
 TEST(BattleScreen, TakesCombosFromWhoPoints) {

@@ -5,7 +5,9 @@
 #include <algorithm>
 
 #include "MapGame.h"
+#include "battle/screen/BattleBackRadialBlur.h"
 #include "engine/kernel/SceneLoader.h"
+#include "engine/picture/Camera.h"
 #include "overworld/maps/MapLoadingManager.h"
 
 using namespace Plotwright;
@@ -38,6 +40,13 @@ struct MapCamera : testing::Test {
 };
 
 }  // namespace
+
+TEST_F(MapCamera, DrawsForWhoeverBlursItsPicture) {
+    auto& blur = game.Make<BattleSystem::BattleBackRadialBlur>();
+    blur.renderTexture = new engine::RenderTexture(8, 8);
+    blur.RadialBlur(80, 4);
+    EXPECT_EQ(camera->Owner()->GetComponent<engine::Camera>()->target, blur.renderTexture);
+}
 
 TEST_F(MapCamera, FollowsWithinTheMap) {
     EXPECT_EQ(Place(), (Vector2{20, 14}));

@@ -112,6 +112,14 @@ TEST_F(Pictures, AreSavedByTheirKeys) {
     EXPECT_TRUE(ScreenTintController::Instance()->HasTint());
 }
 
+TEST_F(Pictures, TheMapsTintGivesWayToAnotherScreen) {
+    game.Run(R"({"TintScreen": {"tintInfo": {"blue": 0.25}}})");
+    ScreenTintController& screen = *ScreenTintController::Instance();
+    screen.UIFading(0.75f);
+    EXPECT_EQ(screen.mapImage->material->GetFloat("_MasterControl"), 0.25f);
+    EXPECT_TRUE(screen.HasTint());
+}
+
 TEST_F(Pictures, TheScreensTintIsSavedOnceItIsThere) {
     game.Run(
         R"({"TintScreen": {"tintInfo": {"red": -1}, "transitionLength": 1, "waitForCompletion": true}})");

@@ -17,8 +17,8 @@ using engine::Time;
 using Preset = TroopBGMode::TroopRadialPreset;
 
 ENGINE_FIELDS(BattleBackground, battleBackShaderMaterial, battleBackShaderBlur,
-              battleBackTransitionSpeed, shakeDuration, shakeIntensity, shakeXMotionCurve,
-              minShakeNormalizedStrength, normalizedShakeIntensityCurve)
+              battleBackTransitionSpeed, battleBackReversedSpeed, shakeDuration, shakeIntensity,
+              shakeXMotionCurve, minShakeNormalizedStrength, normalizedShakeIntensityCurve)
 
 namespace {
 
@@ -43,7 +43,7 @@ float Looped(float value, float end) { return value > end ? value - end : value;
 
 engine::Image& BattleBackground::Picture() const { return *Owner()->GetComponent<engine::Image>(); }
 
-// --- Opening
+// --- Opening and closing
 
 void BattleBackground::SetupBattleBackTextures(const TroopData& troop) {
     m_preset = TroopBGMode::Instance()->PresetOf(troop.id);
@@ -86,12 +86,27 @@ engine::Routine BattleBackground::CreateBattleBack() {
 
     float share = preset.openWithUnfold ? 0 : 1;
     while (true) {
-        material->SetFloat("_Angle", preset.angle * share);
-        material->SetFloat("_BlurAmount", battleBackShaderBlur * share);
+        SetOpen(*material, share);
         co_await engine::NextFrame();
         if (share == 1) co_return;
         share = std::min(share + Time::Delta() * battleBackTransitionSpeed, 1.0f);
     }
+}
+
+engine::Routine BattleBackground::ReverseBattleback() {
+    if (!m_preset || !m_preset->runReverse) co_return;
+    const engine::Ref<engine::Material> material = battleBackRuntimeMaterial;
+    StopAllRoutines();  // it may still be opening
+    float share = material->GetFloat("_Angle") / m_preset->angle;
+    for (; share > 0; co_await engine::NextFrame()) {
+        share = std::max(share - Time::Delta() * battleBackReversedSpeed, 0.0f);
+        SetOpen(*material, share);
+    }
+}
+
+void BattleBackground::SetOpen(engine::Material& material, float share) const {
+    material.SetFloat("_Angle", m_preset ? m_preset->angle * share : 0);
+    material.SetFloat("_BlurAmount", battleBackShaderBlur * share);
 }
 
 // --- Moving

@@ -22,11 +22,13 @@ class BattleBackground : public engine::Component {
 public:
     // They know _Angle, _BlurAmount, _ColorTint, _CurTime, the _Noise values, and the map as _Map.
     engine::Ref<engine::Material> battleBackShaderMaterial;
-    float battleBackShaderBlur = 0.1f, battleBackTransitionSpeed = 1;  // parts of it a second
+    float battleBackShaderBlur = 0.1f;
+    float battleBackTransitionSpeed = 1, battleBackReversedSpeed = 2;  // parts of the way a second
 
-    // --- Opening
+    // --- Opening and closing
     void SetupBattleBackTextures(const TroopData& troop);  // takes the map's picture
     engine::Routine CreateBattleBack();
+    engine::Routine ReverseBattleback();  // back to the map, where the preset has it so
     const TroopBGMode::TroopRadialPreset* curTroopRadialPreset() const { return m_preset; }
 
     // --- Shaking, to one side and then to the other; strengths go from 0 to 1
@@ -41,6 +43,7 @@ protected:
 
 private:
     engine::Image& Picture() const;
+    void SetOpen(engine::Material& material, float share) const;
     engine::Routine Shake(float strength);
 
     const TroopBGMode::TroopRadialPreset* m_preset = nullptr;

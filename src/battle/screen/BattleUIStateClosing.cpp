@@ -1,11 +1,13 @@
 // The way back to the map, or to the title.
 
 #include "battle/BattleController.h"
+#include "battle/screen/BattleBackground.h"
 #include "battle/screen/BattleOpening.h"
 #include "battle/screen/BattleResultsDisplay.h"
 #include "battle/screen/BattleUIState.h"
 #include "core/ui_states/UIStateController.h"
 #include "engine/kernel/SceneObject.h"
+#include "engine/ui/Image.h"
 #include "screens/pictures/ScreenTintController.h"
 #include "screens/title/GameOverUIState.h"
 #include "ui/CanvasGroupFader.h"
@@ -45,8 +47,11 @@ engine::Routine BattleUIState::RunClosing(bool isGameOver) {
         });
     }
     battle.ReleaseMusic();
+    const bool isSeen = canvasGroupFader_main->isVisible && ScreenFade::fadeAlpha() < 1;
+    if (isSeen)
+        co_await battleBackground->Owner()->GetComponent<BattleBackground>()->ReverseBattleback();
     ScreenTintController::ShowOverMap(true);
-    canvasGroupFader_main->SetIsVisible(false, ScreenFade::fadeAlpha() >= 1);
+    canvasGroupFader_main->SetIsVisible(false, !isSeen);
     while (canvasGroupFader_main->IsFading() || PanelsAreMoving()) co_await engine::NextFrame();
     if (battle.InBattleSequence()) {
         battleResultsDisplay->HideResults();

@@ -9,7 +9,7 @@
 namespace BattleSystem {
 
 ENGINE_FIELDS(TroopBGMode, troopRadialPresets, troopRadialPresetsDatabase)
-ENGINE_FIELDS(TroopBGMode::TroopRadialPreset, displayName, openWithUnfold, angle,
+ENGINE_FIELDS(TroopBGMode::TroopRadialPreset, displayName, openWithUnfold, runReverse, angle,
               battleTransitionFlashLengthMultiplier, lowerPanelGroupAppearDelay, timeStart, timeEnd,
               loopingTimeCurve, loopingTimeCurveDuration, loopingTimeStartPos, colorTintGradient,
               gradientDuration, noiseStrength, noiseSpeed, noiseTextureSamplingAmount,

@@ -29,6 +29,7 @@ public:
         float angle = 0;                                  // of the shader, once it is open
         float battleTransitionFlashLengthMultiplier = 1;  // on all that leads to it
         float lowerPanelGroupAppearDelay = 0;             // in seconds
+        bool runReverse = false;                          // in the end it closes again
 
         // --- The shader's time goes round from the start to the end
         float timeStart = 0, timeEnd = 0;

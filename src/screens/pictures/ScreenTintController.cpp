@@ -83,5 +83,8 @@ void ScreenTintController::SyncBattleTintToMapTint() {
 void ScreenTintController::OnBattleUIFade(float alpha) {
     battleUITintImage->OwnMaterial()->SetFloat("_MasterControl", alpha);
 }
+void ScreenTintController::UIFading(float alpha) {
+    mapImage->OwnMaterial()->SetFloat("_MasterControl", 1 - alpha);
+}
 
 }  // namespace Plotwright

@@ -32,6 +32,7 @@ public:
     static void ShowOverMap(bool isShown);  // the map's tint and its pictures
     void SyncBattleTintToMapTint();
     void OnBattleUIFade(float alpha);  // the battle's tint goes with its screen
+    void UIFading(float alpha);        // the map's gives way to another screen
 
     void OnAwake() override;
 
