@@ -31,7 +31,7 @@ TEST(Guarding, LastsBeyondEachTurnsEnd) {
     std::vector<bool> guards;
     battle.TurnEnd.Subscribe(
         &battle, [&](int) { guards.push_back(battle.party.Members().front()->IsGuarding()); });
-    while (guards.size() < 3) {
+    for (int frame = 0; guards.size() < 3 && frame < 6000; ++frame) {
         if (battle.phase == BattleSystem::BattleController::Phase::Input && battle.allowInput) {
             battle.MoveToNextEquippedCharacterChoice(false);
             battle.RefreshCurActorAndBattleCommands();
