@@ -5,6 +5,7 @@
 #include "cutscene/commands/Command.h"
 #include "cutscene/parsing/CutsceneContext.h"
 #include "cutscene/parsing/ParserWaits.h"
+#include "database/assets/GraphicsDatabase.h"
 #include "database/text/RPGDialogueData.h"
 #include "engine/data/Fields.h"
 #include "screens/messages/RPGDialogueBoxManager.h"
@@ -41,6 +42,7 @@ public:
     void OnValidateData(const CutsceneScheme&, int) override {
         if (Trim(dialogueData.dialogueString.p_string).empty())
             AddEditorWarning("No dialogue string defined. Message will be empty");
+        AddEditorError(GraphicsDatabase::ProblemOf("faces", dialogueData.faceGraphicKey));
         for (const std::string& problem : ProblemsOfOptions()) AddEditorError(problem);
     }
 

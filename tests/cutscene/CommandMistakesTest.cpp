@@ -70,6 +70,8 @@ TEST(CommandMistakes, AreNamedInTheirLine) {
             {R"({"ShowText": {"text": ["Hello", "a"]}})", R"(ShowTextCommand has no field "text")"},
             {R"({"ShowText": {"dialogueString": ["Hello", "a"], "faceGraphicKey": "Tapper"}})",
              "there is no art/faces/Tapper.png"},
+            {R"({"SetMoveRoute": [["Script", "set_char", "Tapper", 1, 3, 2]]})",
+             "there is no art/people/Tapper.png"},
             {R"({"ShowChoices": {"choices": [{"choiceString": ["Yes", "a"], "allowSkip": true}]}})",
              R"(Entry has no field "allowSkip")"},
             {R"({"CallCommonEvent": {"callByVariable": true, "variableIndex": 9999}})",

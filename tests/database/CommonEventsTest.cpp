@@ -112,3 +112,15 @@ TEST(CommonEvents, TheTutorialHasAScreenUntilItEnds) {
     EXPECT_TRUE(UIStateController::Instance()->IsState(nullptr));
     EXPECT_EQ(What(game.TakeDiary()), "tutorial closed ");
 }
+
+TEST(CommonEvents, TellWhatIsMissingOnceAllManagersAreThere) {
+    CutsceneGame game;
+    game.WriteContent("database/CommonEvents.json", R"({"class": "CommonEventsCollection",
+        "Noon": {"id": 1, "graph": [{"Audio2DPlay": "Bel"}]}})");
+    game.Load("Events", R"([
+        {"CommonEventsDatabase": {"commonEventsCollection": "database/CommonEvents.json"}},
+        {"UIStateController": {}}, {"MapLoadingManager": {}}, {"AudioLibrary": {}}])",
+              engine::Scenes::Mode::Added);
+    game.RunFrames(1);
+    game.ExpectError("CommonEvents.json:2: The audio library has no sound \"Bel\"");
+}

@@ -66,11 +66,13 @@ TEST(MapEffects, ALampLightsTheGroundWhileItsConditionHolds) {
     engine::ReadFile(game.game.options.content + "/maps/Map101.tmj", map);
     const std::string layers = "\"layers\": [";
     map.insert(map.find(layers) + layers.size(),
-               R"({"type": "objectgroup", "name": "lights", "objects": [{"name": "Light",
+               R"({"type": "objectgroup", "name": "lights", "objects": [
+        {"name": "Light", "type": "", "point": true, "x": 48, "y": 16, "id": 98}, {"name": "Light",
         "type": "MapLamp", "point": true, "x": 272, "y": 208, "id": 99,
         "properties": [{"name": "condition", "value": "[Switches.firstLampBurns]"}]}]}, )");
     game.WriteContent("maps/Map101.tmj", map);
     game.Enter(101);
+    game.ExpectError("maps/Map101.tmj: what stands on the layer lights at 1, 0 isn't of the class");
     auto brightness = [&] {  // of the map's middle, where the lamp is
         game.RunSeconds(1);
         const engine::Bitmap picture = game.game.picture->Read();

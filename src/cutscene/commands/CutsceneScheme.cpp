@@ -149,4 +149,15 @@ void CutsceneScheme::Clear(bool destroyCommands) {
         if (destroyCommands) engine::DestroyAtOnce(command);
 }
 
+void CutsceneScheme::CheckAgain() {
+    int index = 0;
+    for (Command* command : Commands()) {
+        std::vector<std::string>& messages = command->editorLogData.errorMessages;
+        const size_t told = messages.size();
+        command->OnValidateData(*this, index++);
+        for (size_t i = told; i < messages.size(); ++i)
+            engine::LogError(command->place + ": " + messages[i]);
+    }
+}
+
 }  // namespace Plotwright

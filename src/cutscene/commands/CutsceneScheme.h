@@ -54,6 +54,10 @@ public:
     void RemoveRange(int index, int count, bool destroyCommands);
     void Clear(bool destroyCommands);
 
+    // Looks for the mistakes that only managers know, such as a sound that the library lacks. What
+    // is read before they wake needs it; they have looked at all else while it was read.
+    void CheckAgain();
+
     // A scheme of its own, whose links lead to its own commands.
     CutsceneScheme* Clone() const { return engine::Copy(this); }
     void ReadFrom(const engine::Json& from, engine::References& references);

@@ -25,6 +25,13 @@ void CommonEventsDatabase::OnAwake() {
     }
 }
 
+// Common events are read with the first managers. By now all of them are there.
+void CommonEventsDatabase::FirstFrameStep() {
+    for (const auto& event : m_spawnedCommonEvents)
+        if (event && event->cutsceneGraph->cutsceneScheme)
+            event->cutsceneGraph->cutsceneScheme->CheckAgain();
+}
+
 void CommonEventsDatabase::EnableStep() {
     MapLoadingManager::AllMapScenesUnloaded->Subscribe(this, &CommonEventsDatabase::ForceStop);
 }

@@ -41,6 +41,7 @@ public:
 
 private:
     void OnAwake() override;
+    void FirstFrameStep() override;
     void EnableStep() override;
     void DisableStep() override;
     void FrameStep() override;

@@ -120,6 +120,8 @@ void MoveRouteData::ReadArguments(const engine::Json& from, engine::References& 
             if (stringValue.ends_with("HapticClip"))
                 cachedAsset = {parameters[0], CachedAssetType::HapticClip};
             if (!cachedAsset.assetKey.empty()) Check(cachedAsset, from);
+            if (stringValue == "set_char")
+                ReportAny(GraphicsDatabase::ProblemOf("people", parameters[0]), from);
             return;
         default:
             if (from.Count() > 1)

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "database/assets/GraphicsDatabase.h"
 #include "database/text/RPGTextTag.h"
 #include "engine/data/Fields.h"
 #include "overworld/rpg/RURUrezaUtils.h"
@@ -64,8 +63,6 @@ void RPGDialogueData::ReadFrom(const engine::Json& from, engine::References& ref
         from.Report(
             "a code begins with two backslashes, and a file writes each of them twice: "
             "\\\\\\\\N[1]");
-    const std::string problem = GraphicsDatabase::ProblemOf("faces", faceGraphicKey);
-    if (!problem.empty()) from["faceGraphicKey"].Report(problem);
 }
 
 }  // namespace Plotwright

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/data/Fields.h"
+#include "engine/kernel/Log.h"
 #include "engine/kernel/SceneObject.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/picture/TiledMap.h"
@@ -52,6 +53,10 @@ void MapLight::WakeStep() {
     if (!m_map) return;  // which is reported already
     for (const engine::MapObject* object : m_map->objects) {
         const auto* lamp = dynamic_cast<const MapLamp*>(object);
+        if (!lamp && object->layer == "lights")
+            engine::LogError(m_map->Address() + ": what stands on the layer lights at " +
+                             std::to_string(object->cell.x) + ", " +
+                             std::to_string(object->cell.y) + " isn't of the class MapLamp");
         if (!lamp) continue;
         m_lamps.push_back(lamp);
         hasSteps |= !lamp->condition.elements.empty();
