@@ -79,14 +79,14 @@ TEST(Hits, ComeToWhatTheirKindSays) {
 TEST(Hits, AreHalvedByAGuardAndCappedByTheLastBoss) {
     Hits game;
     const char* blow = R"({"scope": "OneEnemy",
-        "damageData": {"damageType": "HPDamage", "element": 2, "expression": "600"}})";
+        "damageData": {"damageType": "HPDamage", "element": 2, "expression": "900"}})";
     game.Define<StatesDatabase>(9, R"({"traitData": [["SpecialFlag", "Guard"]]})");
     game.enemy().AddState(9);
-    EXPECT_EQ(game.Use(blow, game.actor(), game.enemy()).hpDamage, 300);
+    EXPECT_EQ(game.Use(blow, game.actor(), game.enemy()).hpDamage, 450);
     game.enemy().RemoveGuard();
     game.battle.inDezurPhase3 = true;
     game.battle.dezurBossMemberID = game.enemy().index;
-    for (int expected : {600, 410, 30})
+    for (int expected : {900, 425, 45})
         EXPECT_EQ(game.Use(blow, game.actor(), game.enemy()).hpDamage, expected);
 }
 

@@ -70,7 +70,7 @@ TEST(Import, TakesMenusAndCombosFromNotes) {
                                   &engine::LogLine::level);
     };
     using enum BattleCommand::BattleCommandType;
-    ClassData& warden = *new ClassData;
+    ClassData warden;
     warden.allBattleCommands.resize(1);
     warden.ProcessNotes(
         "<menu>\n<battle command name: 12>\nskill list\ndefend\nitems\ndance\n"

@@ -91,6 +91,9 @@ engine::Routine RunPageCommand::RunNested(Command& caller, CutsceneContext& cont
     co_await ParsingRoutines::ParseGraph(nested);
     // Pages that call each other can't keep the frame from ending.
     if (engine::Time::FrameCount() == startFrame) co_await engine::NextFrame();
+    using Result = CutsceneContext::RunCommandResult;
+    if (nested->runCommandResult == Result::StopParsing)  // somebody asked for it in that frame
+        context.runCommandResult = Result::StopParsing;
     parser.curCutsceneContext = context.shared_from_this();
     parser.commandPointer = &caller;
     // A command on the page may have ended the skipping.
