@@ -99,6 +99,22 @@ TEST_F(TouchControls, ATapOnAnArrowOfTheStickIsAPress) {
     EXPECT_FALSE(InputWrapper::IsActionPressed(RIGHT, false));
 }
 
+TEST_F(TouchControls, TheStickFollowsTheFingerThatCameLast) {
+    const Vector2 left = stick - Vector2{40, 0}, right = stick + Vector2{40, 0};
+    Touch(0, left);
+    Touch(1, right);
+    EXPECT_EQ(InputWrapper::GetMovementVector(), Vector2(1, 0));
+    Lift(0);
+    EXPECT_EQ(InputWrapper::GetMovementVector(), Vector2(1, 0));
+    // A finger that rests takes over from the one that leaves.
+    Touch(0, left);
+    Lift(0);
+    game.RunFrames(1);
+    EXPECT_EQ(InputWrapper::GetMovementVector(), Vector2());
+    Touch(1, right + Vector2{2, 0});
+    EXPECT_EQ(InputWrapper::GetMovementVector(), Vector2(1, 0));
+}
+
 TEST_F(TouchControls, LetGoWhenTheyAreDisabled) {
     Touch(0, stick);
     Touch(0, stick + Vector2{0, 30});

@@ -89,6 +89,7 @@ void OnScreenStickCustom::OnPointerDown(engine::PointerEvent& event) {
     engine::RectTransform* base = CanInteract() && !event.used ? Base() : nullptr;
     if (!base) return;
     m_isPressed = true;
+    m_finger = event.pointer;
     if (useLinkedPressButton) Hold(pressButton, true);
     m_PointerDownPos = base->FromWindow(event.position);
     if (m_Behaviour == Behaviour::ExactPositionWithStaticOrigin) MoveTo(m_PointerDownPos);
@@ -96,7 +97,9 @@ void OnScreenStickCustom::OnPointerDown(engine::PointerEvent& event) {
 }
 
 void OnScreenStickCustom::OnDrag(engine::PointerEvent& event) {
-    if (!m_isPressed || !CanInteract()) return;
+    // When the one that steered is gone, another that still lies here takes over.
+    if (!m_isPressed) OnPointerDown(event);
+    if (!m_isPressed || event.pointer != m_finger || !CanInteract()) return;
     if (engine::RectTransform* base = Base()) MoveTo(base->FromWindow(event.position));
 }
 
@@ -130,7 +133,9 @@ void OnScreenStickCustom::PressDirections() {
     }
 }
 
-void OnScreenStickCustom::OnPointerUp(engine::PointerEvent&) { LetGo(); }
+void OnScreenStickCustom::OnPointerUp(engine::PointerEvent& event) {
+    if (event.pointer == m_finger) LetGo();
+}
 void OnScreenStickCustom::DisableStep() { LetGo(); }
 
 void OnScreenStickCustom::LetGo() {

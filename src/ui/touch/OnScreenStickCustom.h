@@ -78,6 +78,7 @@ private:
     float m_DynamicOriginRange = 100;
     engine::Vector2 m_inputValue;
     bool m_isPressed = false;
+    int m_finger = 0;  // which one steers: of several, the last that came
     // In the space of the knob's parent.
     engine::Vector2 m_StartPos, m_PointerDownPos;
 };
