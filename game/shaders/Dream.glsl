@@ -15,10 +15,12 @@ vec4 Paint(vec4 color) {
     float far = length(spot), angle = atan(spot.y, spot.x);
     float folded = abs(mod(angle + _CurTime * turn * 0.1, turn / 6.0) - turn / 12.0);
     float fold = _Angle / 60.0;
-    angle = mix(angle, folded - turn * 0.3, fold);
     far *= 1.0 + 0.7 * fold;
     far += _NoiseStrength * fold * sin(far * _NoiseSampling * turn - _CurTime * turn * _NoiseSpeed);
-    vec2 from = vec2(cos(angle), sin(angle)) * far * vec2(size.y / size.x, 1.0) + vec2(0.5, 0.62);
+    // It slides there in a straight line: halfway between two angles there would be a seam where they start anew.
+    folded -= turn * 0.3;
+    vec2 way = mix(vec2(cos(angle), sin(angle)), vec2(cos(folded), sin(folded)), fold);
+    vec2 from = way * far * vec2(size.y / size.x, 1.0) + vec2(0.5, 0.62);
     vec3 there = vec3(0.0);
     for (int i = 0; i < 5; ++i) {
         vec2 aside = vec2(0.5) + (from - 0.5) * (1.0 - _BlurAmount * float(i) * 0.08);
