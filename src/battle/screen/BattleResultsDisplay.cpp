@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "battle/BattleController.h"
+#include "battle/screen/BattleBackground.h"
 #include "battle/screen/BattleLightbar.h"
+#include "battle/screen/BattleUIState.h"
 #include "battlers/ActorManager.h"
 #include "battlers/BattleStage.h"
 #include "database/records/SkillData.h"
@@ -154,7 +156,7 @@ engine::Routine BattleResultsDisplay::ClosePanels() {
             panel->DisappearIfVisible(true, panel == topTextDialogueContainer));
 }
 
-// Through the dark to the map.
+// Through the dark to the map. The battle's ground closes while it can still be seen.
 engine::Routine BattleResultsDisplay::LeadBack() {
     co_await engine::WaitSeconds(finalFadeOutStartDelay);
     if (Audio() == AudioMode::FadeoutBGMAfterResults)
@@ -162,6 +164,8 @@ engine::Routine BattleResultsDisplay::LeadBack() {
             RPGAudioPool::Instance()->FadeoutRPGSoundType(
                 type, finalFadeOutBlackScreenDelay + finalFadeDuration);
     ScreenFade::SetFadeOut(finalFadeDuration);
+    const engine::Image& ground = *BattleUIState::Instance()->battleBackground;
+    co_await ground.Owner()->GetComponent<BattleBackground>()->ReverseBattleback();
     while (ScreenFade::transitionActive()) co_await engine::NextFrame();
     co_await engine::WaitSeconds(finalFadeOutBlackScreenDelay);
     BattleController::Instance()->battleState = BattleController::BattleState::Inactive;
