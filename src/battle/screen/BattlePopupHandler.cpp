@@ -148,7 +148,7 @@ void BattlePopupHandler::Spawn(Pool& pool, Head head, const Looks& looks) {
 
 // How large it can be without covering what else pops up, over the same head or beside it.
 float BattlePopupHandler::LargestScale(const Popup& popup, float width) const {
-    constexpr float legible = 0.75f;
+    constexpr float legible = 0.75f, gapBetweenWords = 8;
     float largest = 4;
     for (const Pool* pool : {&popupPool, &statePopupPool})
         for (const Popup& other : *pool) {
@@ -157,7 +157,7 @@ float BattlePopupHandler::LargestScale(const Popup& popup, float width) const {
             if (other.over == popup.over)
                 largest = std::min(largest, std::abs(apart.y) / popup.text->textObject->size);
             else if (std::abs(apart.y) < gapBetweenLikePopups)
-                largest = std::min(largest, std::abs(apart.x) / width);
+                largest = std::min(largest, std::abs(apart.x) / (width + gapBetweenWords));
         }
     return std::max(largest, legible);
 }
