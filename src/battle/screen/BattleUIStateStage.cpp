@@ -1,5 +1,7 @@
 // What is seen and heard of a battle.
 
+#include <algorithm>
+
 #include "battle/BattleController.h"
 #include "battle/boss/TentacleHead.h"
 #include "battle/screen/BattleBackground.h"
@@ -174,8 +176,15 @@ engine::Routine BattleUIState::PlayAnimation(BattleAnimation animation) {
         settings.targetRect = RectOf(*animation.battler);
     if (animation.place == Place::Troop)
         settings.targetRect = &engine::RectTransform::Of(*troopDisplayUI);
-    if (animation.place == Place::Party)
+    if (animation.place == Place::Party) {
         settings.targetRect = &engine::RectTransform::Of(*allCharactersPosition);
+        // What reaches everybody is drawn for a full party, and draws together over a smaller one.
+        const auto members = std::ranges::count_if(
+            characterStatusPanelElements,
+            [](const auto& panel) { return panel->Owner()->IsActiveItself(); });
+        settings.spread = static_cast<float>(members) /
+                          static_cast<float>(characterStatusPanelElements.size());
+    }
     for (const Enemy* enemy : animation.flashing)
         settings.context.flashTargets.push_back(
             ElementOf(*enemy).Owner()->GetComponent<SpriteImageFlash>());

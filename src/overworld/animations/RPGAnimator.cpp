@@ -62,7 +62,7 @@ engine::Routine RPGAnimator::PlayFrames(engine::Ref<AnimationData> anim, Animati
                                         size_t from, size_t to) {
     const float speed = std::max(anim->speedMultiplier * settings.speedMultiplier, 0.0001f);
     for (size_t i = from; i < to; ++i) {
-        ShowFrame(anim->frames[i], settings.posOffset);
+        ShowFrame(anim->frames[i], settings);
         PlayEventsOf(*anim, static_cast<int>(i), settings.context);
         co_await engine::WaitSeconds(1 / AnimationEvent::ANIM_FRAMES_PER_SECOND / speed);
     }
@@ -125,10 +125,11 @@ void RPGAnimator::SetAnimatorPosition(AnimationData::Position position,
 
 // --- The pictures of a frame
 
-void RPGAnimator::ShowFrame(const AnimationData::FrameData& frame, Vector2 posOffset) {
+void RPGAnimator::ShowFrame(const AnimationData::FrameData& frame,
+                            const AnimationSettings& settings) {
     for (size_t i = 0; i < frame.elements.size(); ++i) {
         SetSprite(frame.elements[i].sprite, i);
-        SetElementData(frame.elements[i], posOffset, i);
+        SetElementData(frame.elements[i], settings, i);
     }
     for (size_t i = frame.elements.size(); i < elements.size(); ++i) elements[i].SetEnabled(false);
 }
@@ -168,10 +169,11 @@ void RPGAnimator::SetSprite(engine::Sprite* sprite, size_t elementIndex) {
     element.SetSprite(sprite);
 }
 
-void RPGAnimator::SetElementData(const AnimationData::ElementFrameData& data, Vector2 posOffset,
-                                 size_t elementIndex) {
+void RPGAnimator::SetElementData(const AnimationData::ElementFrameData& data,
+                                 const AnimationSettings& settings, size_t elementIndex) {
     const SpriteImageReference& element = elements[elementIndex];
-    const Vector2 cell{static_cast<float>(data.x), static_cast<float>(data.y)};
+    const Vector2 posOffset = settings.posOffset;
+    const Vector2 cell{static_cast<float>(data.x) * settings.spread, static_cast<float>(data.y)};
     engine::Placement& place = element.transform()->local;
     place.scale = {data.scale, data.scale, 1};
     place.rotation = engine::Quaternion::Euler({0, 0, data.angle});

@@ -24,6 +24,7 @@ struct AnimationSettings {
     engine::Ref<engine::RectTransform> targetRect;  // on a canvas: what it is placed on
     engine::Ref<engine::Sprite> positionedOn;       // in the world: what it is placed on
     engine::Vector2 posOffset;                      // in pixels, y downward in the world
+    float spread = 1;                               // how far its cells are apart, sideways
     float speedMultiplier = 1;
     bool playHaptics = true;
     bool returnsWhenItLands = false;  // the rest then plays by itself, until another one begins
@@ -66,10 +67,10 @@ private:
                              size_t from);
     void End(bool endsFlashes);
     void SetAnimatorPosition(AnimationData::Position position, const AnimationSettings& settings);
-    void ShowFrame(const AnimationData::FrameData& frame, engine::Vector2 posOffset);
+    void ShowFrame(const AnimationData::FrameData& frame, const AnimationSettings& settings);
     void SetSprite(engine::Sprite* sprite, size_t elementIndex);
-    void SetElementData(const AnimationData::ElementFrameData& data, engine::Vector2 posOffset,
-                        size_t elementIndex);
+    void SetElementData(const AnimationData::ElementFrameData& data,
+                        const AnimationSettings& settings, size_t elementIndex);
     void AddElement();
     void DisableAllElements();
 
