@@ -15,6 +15,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
+#include "overworld/animations/RPGAnimator.h"
 #include "overworld/rpg/RPGAudioPool.h"
 #include "ui/CanvasGroupFader.h"
 
@@ -250,17 +251,43 @@ TEST(BattleScreen, AsksWhoeverJoinsAndLetsThemAct) {
 
 TEST(BattleScreen, FoldsItsPlaceUpAgainWhereThePresetHasItSo) {
     ScreenFight fight;
-    for (const bool foldsUp : {false, true}) {
+    for (const auto& [foldsUp, isWon] : {std::pair{false, false}, {true, false}, {true, true}}) {
         TroopBGMode::Instance()->troopRadialPresets.front().runReverse = foldsUp;
         fight.Start();
         ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
         const engine::Ref<engine::Material> place = fight.screen.battleBackground->material;
         const float opened = place->GetFloat("_Angle");
         EXPECT_GT(opened, 0);
-        UIStateController::Instance()->SetUIState(nullptr, false, true);
-        ASSERT_TRUE(fight.RunUntil([&] { return fight.screen.state() == State::Inactive; }));
+        if (isWon)
+            fight.battle.KillAllEnemies();
+        else
+            UIStateController::Instance()->SetUIState(nullptr, false, true);
+        ASSERT_TRUE(fight.RunUntil([&] {
+            if (isWon) fight.Press("Accept");
+            return fight.screen.state() == State::Inactive;
+        }));
         EXPECT_EQ(place->GetFloat("_Angle"), foldsUp ? 0 : opened);
     }
+}
+
+TEST(BattleScreen, DrawsWhatReachesEverybodyOverASmallPartyToo) {
+    ScreenFight fight({1, 2});
+    fight.WriteContent("Claw.json", R"({"class": "AnimationData", "cells": "art/blows/Fire.png",
+        "frames": [[{"cell": 0, "x": -150}, {"cell": 0, "x": 150}]]})");
+    fight.Start();
+    ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
+    BattleAnimation claws;
+    const engine::Ref<AnimationData> data = engine::Asset::Load<AnimationData>("Claw.json");
+    claws.data = data;
+    claws.place = BattleAnimation::Place::Party;
+    fight.screen.StartRoutine(fight.screen.PlayAnimation(claws));
+    fight.RunFrames(2);
+    const engine::RectTransform& party =
+        engine::RectTransform::Of(*fight.screen.allCharactersPosition);
+    const auto& cells = fight.screen.battleAnimator->Owner()->Children();
+    ASSERT_EQ(cells.size(), 2u);
+    for (const engine::SceneObject* cell : cells)
+        EXPECT_LT(std::abs(cell->local.position.x), party.Size().x / 2);
 }
 
 TEST(BattleScreen, TakesCombosFromWhoPoints) {
