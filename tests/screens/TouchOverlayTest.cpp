@@ -7,6 +7,7 @@
 #include "engine/ui/Slider.h"
 #include "engine/window/Window.h"
 #include "overworld/input/InputWrapper.h"
+#include "overworld/rpg/RPGGameManager.h"
 #include "overworld/rpg/RPGUserSettingsDataManager.h"
 #include "screens/pause/PauseMenuUIState.h"
 #include "screens/touch/RPGOnScreenButtonsCanvas.h"
@@ -84,6 +85,24 @@ TEST_F(TouchOverlay, HoldsARunAsLongAsThereIsOne) {
     UIStateController::Instance()->SetUIState(PauseMenuUIState::Instance(), false, true);
     game.RunFrames(5);
     EXPECT_FALSE(InputWrapper::IsActionPressed(InputWrapperAction::RUR_UREZA_A, false));
+}
+
+TEST_F(TouchOverlay, GoesOnWithAThumbThatLiesStillWhileAMapIsLoaded) {
+    Press("<Keyboard>/b");
+    Touch({3, 3});
+    Lift();
+    const Vector2 stick = PlaceOf(controls->dPadParentRT.Get());
+    Touch(stick + Vector2(30, 0));
+    EXPECT_EQ(InputWrapper::GetMovementVector(), Vector2(1, 0));
+    TransferPlayerData there;
+    there.map = 101;
+    auto slowly = RPGGameManager::GetTransferPlayerTransitionParams(0, there);
+    slowly->fadeOutTime = slowly->fadeInTime = 0.2f;
+    RPGGameManager::Instance()->LoadScene(slowly);
+    game.RunSeconds(2);
+    EXPECT_EQ(InputWrapper::GetMovementVector(), Vector2(1, 0));
+    Lift();
+    EXPECT_EQ(InputWrapper::GetMovementVector(), Vector2());
 }
 
 TEST_F(TouchOverlay, LiesInTheMarginsWhereThereIsRoom) {

@@ -114,6 +114,15 @@ void Input::Press(std::string_view what, float pressed) {
     Report(Reach(*path.kind), path, pressed);
 }
 
+void Input::TellRestingFingers() {
+    m_reports.push_back([this] {
+        const InputDevice* screen = Find(DeviceKind::Touchscreen);
+        if (!screen) return;
+        for (const auto& [control, value] : screen->m_values)
+            if (control.ends_with("/press") && value.x > 0) TellPointer(*screen, control);
+    });
+}
+
 void Input::Scroll(Vector2 notches) {
     m_reports.push_back([this, notches] {
         TellPointer(Reach(DeviceKind::Mouse), "position");

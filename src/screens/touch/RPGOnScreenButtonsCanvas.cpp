@@ -7,6 +7,7 @@
 #include "core/ui_states/UIStateController.h"
 #include "core/utilities/Platform.h"
 #include "engine/data/Fields.h"
+#include "engine/input/Input.h"
 #include "engine/input/InputDevice.h"
 #include "engine/kernel/Scene.h"
 #include "engine/ui/Button.h"
@@ -114,6 +115,8 @@ void RPGOnScreenButtonsCanvas::SetUniversalUIState(UniversalUIState state) {
     // What can't be seen mustn't be in the way of what lies below.
     buttonsCanvasGroupRT->Owner()->GetComponent<engine::CanvasGroup>()->blocksTouches =
         state != UniversalUIState::Hide;
+    // A thumb on the stick may lie still while a map is loaded, and means to walk on.
+    if (state == UniversalUIState::None) engine::Input::Current().TellRestingFingers();
 }
 
 // --- A button
