@@ -46,7 +46,7 @@ public:
     void LetGo(InputDevice& device);           // of all it holds
     void Touch(int finger, Vector2 position);  // puts it down, or moves it
     void Lift(int finger);
-    void TellRestingFingers();  // once more, to whoever hasn't listened meanwhile
+    void TellRestingFingers();     // once more, to whoever hasn't listened meanwhile
     void Scroll(Vector2 notches);  // the mouse's wheel
     void Type(std::string text);
     // Presses a control by path, or an action by name through its first control, on a device that
