@@ -182,8 +182,8 @@ engine::Routine BattleUIState::PlayAnimation(BattleAnimation animation) {
         const auto members = std::ranges::count_if(
             characterStatusPanelElements,
             [](const auto& panel) { return panel->Owner()->IsActiveItself(); });
-        settings.spread = static_cast<float>(members) /
-                          static_cast<float>(characterStatusPanelElements.size());
+        settings.spread =
+            static_cast<float>(members) / static_cast<float>(characterStatusPanelElements.size());
     }
     for (const Enemy* enemy : animation.flashing)
         settings.context.flashTargets.push_back(
