@@ -63,7 +63,7 @@ struct GameOnAMap : Game {
 // The longest frame of those in which each screen opens and closes.
 void OpenScreens(benchmark::State& state) {
     GameOnAMap game;
-    EquipmentMenuUIState::Instance()->SetPartyMemberIndex(0);
+    EquipmentMenuUIState::Instance()->curPartyMemberIndex = 0;
     Component* const screens[] = {
         PauseMenuUIState::Instance(),  ItemsMenuUIState::Instance(),
         SkillsMenuUIState::Instance(), EquipmentMenuUIState::Instance(),
