@@ -102,7 +102,8 @@ private:
 };
 COMMAND_FIELDS(ShakeScreenCommand, screenEffectsColor, power, speed, duration, waitForCompletion)
 
-// Tints the map, for good, or in a battle what is seen of that: {"TintScreen": [{"red": -0.1, "green": -0.1, "blue": 0.1}, 2]}
+// Tints the map, for good, or in a battle what is seen of that:
+// {"TintScreen": [{"red": -0.1, "green": -0.1, "blue": 0.1}, 2]}
 class TintScreenCommand : public Command {
     ENGINE_CLASS(TintScreenCommand, Command)
 

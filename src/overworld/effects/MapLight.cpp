@@ -58,36 +58,36 @@ void MapLight::WakeStep() {
                              std::to_string(object->cell.x) + ", " +
                              std::to_string(object->cell.y) + " isn't of the class MapLamp");
         if (!lamp) continue;
-        m_lamps.push_back(lamp);
+        m_lamps.push_back({lamp, false});
         hasSteps |= !lamp->condition.elements.empty();
     }
 }
 
 // Lamps may have changed while the player was on another map.
 void MapLight::EnableStep() {
-    m_burning = BurningLamps();
+    RefreshLamps();
     if (m_map && m_map->width) Paint();
 }
 
 void MapLight::FrameStep() {
-    Lamps burning = BurningLamps();
-    if (burning == m_burning) return;
-    m_burning = std::move(burning);
-    Paint();
+    if (RefreshLamps()) Paint();
 }
 
-MapLight::Lamps MapLight::BurningLamps() const {
-    Lamps burning;
-    std::ranges::copy_if(m_lamps, std::back_inserter(burning), [this](const MapLamp* lamp) {
-        return lamp->condition.Evaluate({.self = Owner()});
-    });
-    return burning;
+bool MapLight::RefreshLamps() {
+    bool hasChanged = false;
+    for (auto& [place, burns] : m_lamps)
+        if (burns != place->condition.Evaluate({.self = Owner()})) {
+            burns = !burns;
+            hasChanged = true;
+        }
+    return hasChanged;
 }
 
 void MapLight::Paint() {
     LitGround ground{m_map->width * grainsPerCell, m_map->height * grainsPerCell, {}};
     ground.light.assign(size_t(ground.width) * size_t(ground.height), ambient);
-    for (const MapLamp* lamp : m_burning) ground.Add(*lamp);
+    for (const auto& [place, burns] : m_lamps)
+        if (burns) ground.Add(*place);
 
     engine::Bitmap picture(ground.width, ground.height);
     for (int y = 0; y < ground.height; ++y)

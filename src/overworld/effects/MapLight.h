@@ -36,12 +36,15 @@ protected:
     void FrameStep() override;
 
 private:
-    using Lamps = std::vector<const MapLamp*>;
-    Lamps BurningLamps() const;
+    struct Lamp {
+        const MapLamp* place;
+        bool burns;
+    };
+    bool RefreshLamps();  // says whether one has gone on or out
     void Paint();
 
     const engine::TiledMap* m_map = nullptr;
-    Lamps m_lamps, m_burning;
+    std::vector<Lamp> m_lamps;
 };
 
 }  // namespace Plotwright
