@@ -7,8 +7,8 @@
 #include "battlers/ActorData.h"
 #include "battlers/BattleStage.h"
 #include "database/records/SkillsDatabase.h"
-#include "overworld/input/InputWrapper.h"
 #include "overworld/rpg/RPGAudioPool.h"
+#include "services/input/InputWrapper.h"
 
 namespace BattleSystem {
 

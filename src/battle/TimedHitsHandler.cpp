@@ -6,7 +6,7 @@
 #include "engine/kernel/Log.h"
 #include "engine/kernel/SceneObject.h"
 #include "engine/kernel/Time.h"
-#include "overworld/input/InputWrapper.h"
+#include "services/input/InputWrapper.h"
 
 namespace BattleSystem {
 

@@ -4,9 +4,9 @@
 #include "cutscene/parsing/CutsceneContext.h"
 #include "engine/data/Fields.h"
 #include "overworld/characters/PlayerController.h"
-#include "overworld/input/InputWrapper.h"
 #include "overworld/rpg/RPGDebugManager.h"
 #include "overworld/rpg/RURUrezaSaveHelper.h"
+#include "services/input/InputWrapper.h"
 
 namespace Plotwright {
 

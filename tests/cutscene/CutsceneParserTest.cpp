@@ -7,7 +7,7 @@
 #include "cutscene/parsing/CutsceneParsingManager.h"
 #include "cutscene/parsing/ParserWaits.h"
 #include "engine/data/Fields.h"
-#include "overworld/input/InputWrapper.h"
+#include "services/input/InputWrapper.h"
 
 using namespace Plotwright;
 

@@ -6,11 +6,11 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Slider.h"
 #include "engine/window/Window.h"
-#include "overworld/input/InputWrapper.h"
 #include "overworld/rpg/RPGGameManager.h"
 #include "overworld/rpg/RPGUserSettingsDataManager.h"
 #include "screens/pause/PauseMenuUIState.h"
 #include "screens/touch/RPGOnScreenButtonsCanvas.h"
+#include "services/input/InputWrapper.h"
 #include "ui/touch/OnScreenButtonAnimated.h"
 
 using namespace Plotwright;

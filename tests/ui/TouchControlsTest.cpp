@@ -4,7 +4,7 @@
 #include "engine/input/Input.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/EventSystem.h"
-#include "overworld/input/InputWrapper.h"
+#include "services/input/InputWrapper.h"
 #include "ui/touch/OnScreenButtonAnimated.h"
 #include "ui/touch/OnScreenStickCustomAnimated.h"
 #include "ui/touch/UserPositionableControl.h"

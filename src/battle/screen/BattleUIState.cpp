@@ -16,11 +16,11 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
 #include "overworld/animations/RPGAnimator.h"
-#include "overworld/input/InputWrapper.h"
 #include "screens/lists/InventorySlotsMenu.h"
 #include "screens/messages/RPGDialogueBoxManager.h"
 #include "screens/pictures/ScreenTintController.h"
 #include "screens/widgets/StatusConditionUI.h"
+#include "services/input/InputWrapper.h"
 #include "ui/CanvasGroupFader.h"
 #include "ui/text/DialogueContainer.h"
 

@@ -12,12 +12,12 @@
 #include "engine/kernel/Time.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/RectTransform.h"
-#include "overworld/input/InputWrapper.h"
 #include "screens/lists/InventorySlotsMenu.h"
 #include "screens/lists/RPGSlotUIElement.h"
 #include "screens/menus/MenuButtonElement.h"
 #include "screens/menus/MenuSounds.h"
 #include "screens/widgets/StatusConditionUI.h"
+#include "services/input/InputWrapper.h"
 #include "ui/navigation/OnSelectableSelectListener.h"
 
 namespace BattleSystem {
@@ -183,7 +183,8 @@ void BattleUIState::TrySetBackUIState() {
 
 // --- Commands
 
-// Whoever comes back finds the command that he had chosen. The next member begins with the first one.
+// Whoever comes back finds the command that he had chosen. The next member begins with the first
+// one.
 void BattleUIState::RefreshCharacterBattleOptions(State before) {
     BattleController& battle = *BattleController::Instance();
     const ActorData* last = battle.curChoosingActor;

@@ -13,7 +13,7 @@
 #include "engine/kernel/Game.h"
 #include "engine/ui/UserInterface.h"
 #include "engine/window/Window.h"
-#include "overworld/input/InputWrapper.h"
+#include "services/input/InputWrapper.h"
 
 namespace Plotwright {
 

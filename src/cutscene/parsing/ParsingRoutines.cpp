@@ -9,7 +9,7 @@
 #include "cutscene/parsing/CutsceneTrigger.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/Time.h"
-#include "overworld/input/InputWrapper.h"
+#include "services/input/InputWrapper.h"
 
 namespace Plotwright {
 namespace {

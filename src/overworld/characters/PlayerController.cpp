@@ -15,7 +15,6 @@
 #include "overworld/characters/CharacterAnimator.h"
 #include "overworld/characters/MapTransform.h"
 #include "overworld/effects/RPGEffectsManager.h"
-#include "overworld/input/InputWrapper.h"
 #include "overworld/maps/MapHandler.h"
 #include "overworld/maps/MapLoadingManager.h"
 #include "overworld/maps/MapSceneController.h"
@@ -24,6 +23,7 @@
 #include "overworld/rpg/RURUrezaUtils.h"
 #include "screens/messages/RPGDialogueBoxManager.h"
 #include "screens/pause/PauseMenuUIState.h"
+#include "services/input/InputWrapper.h"
 
 namespace Plotwright {
 

@@ -10,12 +10,12 @@
 #include "engine/kernel/Log.h"
 #include "overworld/characters/MapTransform.h"
 #include "overworld/events/PlayerEventBehaviour.h"
-#include "overworld/input/InputWrapper.h"
 #include "overworld/maps/MapSceneController.h"
 #include "overworld/rpg/RPGDebugManager.h"
 #include "overworld/rpg/RPGSavegameDataManager.h"
 #include "overworld/rpg/RURUrezaSaveHelper.h"
 #include "overworld/rpg/RURUrezaUtils.h"
+#include "services/input/InputWrapper.h"
 
 namespace Plotwright {
 namespace {

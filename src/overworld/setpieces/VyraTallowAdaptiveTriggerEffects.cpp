@@ -7,10 +7,10 @@
 #include "engine/data/Fields.h"
 #include "engine/kernel/SceneObject.h"
 #include "overworld/characters/PlayerController.h"
-#include "overworld/input/InputWrapper.h"
 #include "overworld/maps/MapLoadingManager.h"
 #include "overworld/rpg/RURUrezaSaveHelper.h"
 #include "services/feedback/AdaptiveTriggerClipManager.h"
+#include "services/input/InputWrapper.h"
 
 namespace Plotwright {
 

@@ -8,8 +8,8 @@
 #include "engine/kernel/SceneObject.h"
 #include "engine/kernel/Time.h"
 #include "engine/ui/CanvasGroup.h"
-#include "overworld/input/InputWrapper.h"
 #include "overworld/rpg/RPGAudioPool.h"
+#include "services/input/InputWrapper.h"
 #include "ui/ScreenFade.h"
 
 namespace Plotwright {

@@ -8,11 +8,11 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
-#include "overworld/input/InputWrapper.h"
 #include "screens/lists/PartyMemberListMenu.h"
 #include "screens/menus/MenuButtonElement.h"
 #include "screens/menus/MenuSounds.h"
 #include "screens/widgets/CharacterStatusElementCore.h"
+#include "services/input/InputWrapper.h"
 
 namespace Plotwright {
 

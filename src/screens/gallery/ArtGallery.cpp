@@ -13,8 +13,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "overworld/animations/RPGAnimator.h"
-#include "overworld/input/InputWrapper.h"
 #include "screens/flashes/SpriteImageFlash.h"
+#include "services/input/InputWrapper.h"
 
 namespace Plotwright {
 

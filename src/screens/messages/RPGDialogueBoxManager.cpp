@@ -13,10 +13,10 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Label.h"
 #include "overworld/characters/PlayerController.h"
-#include "overworld/input/InputWrapper.h"
 #include "overworld/rpg/RPGDebugManager.h"
 #include "overworld/rpg/RPGUserSettingsDataManager.h"
 #include "screens/menus/MenuSounds.h"
+#include "services/input/InputWrapper.h"
 #include "services/localization/LocalizationManager.h"
 #include "ui/text/TextTyper.h"
 

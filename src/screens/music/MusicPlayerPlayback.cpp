@@ -9,13 +9,13 @@
 #include "engine/sound/SoundSource.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "overworld/input/InputWrapper.h"
 #include "overworld/rpg/RPGAudioPool.h"
 #include "screens/music/MusicPlayerUIState.h"
 #include "screens/widgets/GradientFillbar.h"
 #include "services/feedback/LightbarManager.h"
 #include "services/feedback/SpectrumHapticsController.h"
 #include "services/input/InputSystemHelper.h"
+#include "services/input/InputWrapper.h"
 
 namespace Plotwright {
 namespace {

@@ -10,12 +10,12 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/TextField.h"
-#include "overworld/input/InputWrapper.h"
 #include "screens/menus/MenuButtonElement.h"
 #include "screens/menus/MenuSounds.h"
 #include "screens/names/LetterBoard.h"
 #include "screens/widgets/CharacterStatusElementCore.h"
 #include "services/input/InputSystemHelper.h"
+#include "services/input/InputWrapper.h"
 #include "ui/UIStaticFunctions.h"
 
 namespace Plotwright {

@@ -7,13 +7,13 @@
 #include "engine/data/Fields.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "overworld/input/InputWrapper.h"
 #include "screens/lists/CharacterStatusSlotsMenu.h"
 #include "screens/lists/InventorySlotsMenu.h"
 #include "screens/menus/MenuButtonElement.h"
 #include "screens/menus/MenuSounds.h"
 #include "screens/messages/RPGDialogueBoxManager.h"
 #include "screens/pause/PauseMenuUIState.h"
+#include "services/input/InputWrapper.h"
 
 namespace Plotwright {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battlers/ActorManager.h"
-#include "overworld/input/InputWrapper.h"
+#include "services/input/InputWrapper.h"
 
 namespace Plotwright {
 

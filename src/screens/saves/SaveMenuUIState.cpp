@@ -6,7 +6,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
-#include "overworld/input/InputWrapper.h"
 #include "overworld/rpg/LetterboxArtManager.h"
 #include "overworld/rpg/RPGGameManager.h"
 #include "overworld/rpg/RPGSavegameDataManager.h"
@@ -15,6 +14,7 @@
 #include "screens/lists/SaveSlotsMenu.h"
 #include "screens/menus/MenuSounds.h"
 #include "screens/title/MainMenuUIState.h"
+#include "services/input/InputWrapper.h"
 
 namespace Plotwright {
 

@@ -4,13 +4,13 @@
 #include "core/ui_states/UIStateController.h"
 #include "engine/data/Fields.h"
 #include "engine/ui/Label.h"
-#include "overworld/input/InputWrapper.h"
 #include "overworld/rpg/LetterboxArtManager.h"
 #include "overworld/rpg/RPGGameManager.h"
 #include "overworld/rpg/RPGSavegameDataManager.h"
 #include "overworld/rpg/RURUrezaUtils.h"
 #include "screens/menus/MenuSounds.h"
 #include "screens/title/MainMenuUIState.h"
+#include "services/input/InputWrapper.h"
 #include "ui/UIStaticFunctions.h"
 
 namespace Plotwright {

@@ -7,13 +7,13 @@
 #include "engine/kernel/Scene.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
-#include "overworld/input/InputWrapper.h"
 #include "overworld/maps/MapLoadingManager.h"
 #include "overworld/routes/MoveRouteManager.h"
 #include "overworld/rpg/LetterboxArtManager.h"
 #include "overworld/rpg/RPGAudioPool.h"
 #include "overworld/rpg/RPGGameManager.h"
 #include "services/feedback/AdaptiveTriggerClipManager.h"
+#include "services/input/InputWrapper.h"
 #include "ui/ScreenFade.h"
 
 namespace Plotwright {

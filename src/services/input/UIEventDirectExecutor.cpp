@@ -3,7 +3,7 @@
 #include "engine/data/Fields.h"
 #include "engine/kernel/Time.h"
 #include "engine/ui/EventSystem.h"
-#include "overworld/input/InputWrapper.h"
+#include "services/input/InputWrapper.h"
 
 namespace Plotwright {
 

@@ -11,7 +11,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "overworld/input/InputWrapper.h"
+#include "services/input/InputWrapper.h"
 #include "ui/navigation/FocusAvoidantButton.h"
 
 namespace Plotwright {

@@ -11,7 +11,7 @@
 #include "engine/kernel/Time.h"
 #include "engine/sound/SoundSource.h"
 #include "engine/ui/Label.h"
-#include "overworld/input/InputWrapper.h"
+#include "services/input/InputWrapper.h"
 
 namespace Plotwright {
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/data/Fields.h"
-#include "overworld/input/InputWrapper.h"
 #include "services/feedback/HapticsWrapper.h"
+#include "services/input/InputWrapper.h"
 
 namespace Plotwright {
 namespace {

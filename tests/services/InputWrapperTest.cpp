@@ -1,4 +1,4 @@
-#include "overworld/input/InputWrapper.h"
+#include "services/input/InputWrapper.h"
 
 #include <gtest/gtest.h>
 
