@@ -102,7 +102,7 @@ TEST(Graphics, TextsShowTheControlsThatThePlayerHolds) {
     GameWithManagers game;
     int& chosen =
         UserSettingsDataManager::Instance()->userSettingsData().controlIconsOverrideTypeIndex;
-    const char* const expected[] = {"KeyE", "KeyPageDown", "PadR1", "PadR1", "PadR1", "ArrowRight"};
+    const char* const expected[] = {"KeyE", "KeyPageDown", "PadRB", "PadR1", "PadR", "ArrowRight"};
     for (chosen = 0; chosen < std::ssize(expected); ++chosen) {
         EXPECT_EQ(RURUrezaUtils::ParseStringForControlIcons("<key=R>"),
                   std::string("<sprite name=\"") + expected[chosen] + "\" tint=1>");

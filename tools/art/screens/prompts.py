@@ -126,6 +126,7 @@ SIGNS = {
         "###.##...##",
     ),
 }
+SMALL_NUMBERS = {"1": (".#.", "##.", ".#.", ".#.", "###"), "2": ("##.", "..#", ".#.", "#..", "###")}
 
 
 def letter_rows(letter):
@@ -153,15 +154,18 @@ def place(number):
     return picture
 
 
-def shoulder(letter, is_trigger=False):
-    """Ash with ink on it: seen at once on the dark of a window."""
+def shoulder(label, is_trigger=False):
+    """Ash with ink on it: seen at once on the dark of a window. Each family of gamepads writes something else on it."""
     picture, top = Pixels(16, 16), 1 if is_trigger else 3
     picture.box(1, top, 14, 14 - top, "k").box(0, top + 2, 16, 10 - top, "k")
     picture.box(1, top + 2, 14, 10 - top, "a").box(2, top + 1, 12, 12 - top, "a")
     picture.box(2, top + 1, 12, 1, "W").box(2, 12, 12, 1, "O")
-    if not is_trigger:
-        return picture.sign(5, 5, letter_rows(letter), "k")
-    return picture.sign(3, 4, letter_rows(letter), "k").sign(9, 6, ("##.", "..#", ".#.", "#..", "###"), "k")
+    signs = [SMALL_NUMBERS.get(each) or letter_rows(each) for each in label]
+    x = 8 - (sum(len(rows[0]) + 1 for rows in signs) - 1) // 2
+    for rows in signs:
+        picture.sign(x, (4 if is_trigger else 5) + 7 - len(rows), rows, "k")
+        x += len(rows[0]) + 1
+    return picture
 
 
 def cross(number=None):
@@ -195,9 +199,11 @@ for side in SIDES:
 for number, side in enumerate(SIDES):
     DRAWINGS[f"prompts/PadButton{side}"] = partial(place, number)
     DRAWINGS[f"prompts/PadCross{side}"] = partial(cross, number)
-for letter in "LR":
-    DRAWINGS[f"prompts/Pad{letter}1"] = partial(shoulder, letter)
-    DRAWINGS[f"prompts/Pad{letter}2"] = partial(shoulder, letter, True)
+for side in "LR":
+    for label in (side, f"{side}B", f"{side}1"):
+        DRAWINGS[f"prompts/Pad{label}"] = partial(shoulder, label)
+    for label in (f"Z{side}", f"{side}T", f"{side}2"):
+        DRAWINGS[f"prompts/Pad{label}"] = partial(shoulder, label, True)
 DRAWINGS |= {
     "prompts/PadCross": cross,
     "prompts/PadMenu": partial(pill, ("######", "......", "######")),
