@@ -84,14 +84,16 @@ void PauseMenuUIState::OnGameSessionChanged() {
 // --- Opening
 
 void PauseMenuUIState::FrameStep() {
-    if (m_pauseMenuActive || !UIStateController::Instance()->CanUpdateActiveState()) return;
+    const UIStateController& states = *UIStateController::Instance();
+    if (m_pauseMenuActive || states.IsChangingState() || !states.CanUpdateActiveState()) return;
     if (pendingShowRequest || InputWrapper::IsActionPressed(InputWrapperAction::PAUSE, true))
         TryShowPauseMenuFromGameplay();
 }
 
 bool PauseMenuUIState::TryShowPauseMenuFromGameplay() {
     const PauseMenuShowability showability = CanShowPauseMenu(true);
-    pendingShowRequest = showability == PauseMenuShowability::WaitToShow;
+    // Also when it can show: until it is entered, the player would take another step.
+    pendingShowRequest = showability != PauseMenuShowability::CannotShow;
     if (showability != PauseMenuShowability::CanShow) return false;
     UIStateController::Instance()->SetUIState(this, false, false);
     return true;

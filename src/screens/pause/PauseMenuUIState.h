@@ -37,7 +37,7 @@ public:
     void HidePauseMenu(bool remainVisible);
     void QuitToTitle();
     bool pauseMenuActive() const { return m_pauseMenuActive; }
-    bool pendingShowRequest = false;  // PAUSE was pressed, and the player is still on the move
+    bool pendingShowRequest = false;  // PAUSE was pressed, and the player is to stand still
 
     void OnAwake() override;
     void EnterState(engine::Component* prevStateBehaviour) override;
