@@ -32,12 +32,8 @@ engine::Event<>& OnClick(const MenuButtonElement& element) {
 }  // namespace
 
 void GangMenuUIState::OnAwake() {
-    OnClick(*changeButton).Subscribe(this, [this] {
-        Begin(SelectionState::ChangePartyMember, *changeButton);
-    });
-    OnClick(*removeButton).Subscribe(this, [this] {
-        Begin(SelectionState::RemovePartyMember, *removeButton);
-    });
+    OnClick(*changeButton).Subscribe(this, [this] { Begin(SelectionState::ChangePartyMember); });
+    OnClick(*removeButton).Subscribe(this, [this] { Begin(SelectionState::RemovePartyMember); });
     OnClick(*revertButton).Subscribe(this, &GangMenuUIState::Revert);
     OnClick(*finishButton).Subscribe(this, [] {
         UIStateController::Instance()->SetUIState(nullptr, false, false);
@@ -73,10 +69,7 @@ void GangMenuUIState::SetGangMenuActive(bool setActive) {
     m_revertBackupData = ActorManager::Instance()->equippedPartyMembers;
     selectionState = SelectionState::TopLevelOptions;
     curSelectedSlot = curChoosingPartyMemberEquipSlot = 0;
-    for (MenuButtonElement* command : {changeButton.Get(), removeButton.Get()})
-        command->SetSelectedHold(false);
-    for (size_t slot = 0; slot < curPartyMemberElements.size(); ++slot)
-        curPartyMemberElements[slot].buttonElement->SetSelectedHold(slot == 0);
+    HoldFrames();
     RefreshCurPartyMemberElements();
     RefreshStatPanel(ActorManager::Instance()->equippedPartyMembers[0]);
     partyMemberListMenu->RefreshSlotUIElements(
@@ -86,6 +79,18 @@ void GangMenuUIState::SetGangMenuActive(bool setActive) {
 
 void GangMenuUIState::Select(const MenuButtonElement& element) {
     UIStaticFunctions::SelectSelectable(this, element.button, Mode::EndOfFrame);
+}
+
+// A mouse goes from any level to any other, so what is framed follows from where the player is.
+void GangMenuUIState::HoldFrames() {
+    using enum SelectionState;
+    const bool isChanging = selectionState == ChangePartyMember || selectionState == InChangeList;
+    changeButton->SetSelectedHold(isChanging);
+    removeButton->SetSelectedHold(selectionState == RemovePartyMember);
+    for (size_t slot = 0; slot < curPartyMemberElements.size(); ++slot)
+        curPartyMemberElements[slot].buttonElement->SetSelectedHold(
+            (selectionState == TopLevelOptions && slot == curSelectedSlot) ||
+            (selectionState == InChangeList && slot == curChoosingPartyMemberEquipSlot));
 }
 
 // --- Drawing
@@ -117,15 +122,11 @@ void GangMenuUIState::RefreshStatPanel(const ActorData* actor) {
 
 // --- Commands
 
-void GangMenuUIState::Begin(SelectionState state, MenuButtonElement& command) {
+void GangMenuUIState::Begin(SelectionState state) {
     PlayMenuSound(SoundEffectKey::OK);
     selectionState = state;
-    changeButton->SetSelectedHold(false);
-    removeButton->SetSelectedHold(false);
-    command.SetSelectedHold(true);
-    MenuButtonElement& slot = *curPartyMemberElements[curSelectedSlot].buttonElement;
-    slot.SetSelectedHold(false);
-    Select(slot);
+    HoldFrames();
+    Select(*curPartyMemberElements[curSelectedSlot].buttonElement);
 }
 
 void GangMenuUIState::Revert() {
@@ -140,6 +141,7 @@ void GangMenuUIState::Revert() {
 
 void GangMenuUIState::OnSelectPartyMemberElement(size_t slot) {
     curSelectedSlot = slot;
+    HoldFrames();
     RefreshStatPanel(ActorManager::Instance()->equippedPartyMembers[slot]);
 }
 
@@ -156,21 +158,17 @@ void GangMenuUIState::OnClickPartyMemberElement(size_t slot) {
         RPGAudioPool::Instance()->PlaySoundEffect(SoundEffectKey::Equip);
         return;
     }
-    // A mouse can go from place to place while somebody is chosen for one.
-    if (curChoosingPartyMemberEquipSlot > 0)
-        curPartyMemberElements[curChoosingPartyMemberEquipSlot].buttonElement->SetSelectedHold(
-            false);
     selectionState = SelectionState::InChangeList;
     curChoosingPartyMemberEquipSlot = slot;
-    curPartyMemberElements[slot].buttonElement->SetSelectedHold(true);
+    HoldFrames();
     partyMemberListMenu->FocusSlotElementIndex(0, false, 0, Mode::EndOfFrame);
     PlayMenuSound(SoundEffectKey::OK);
 }
 
 // Whoever stands in another place already changes places.
 void GangMenuUIState::OnPartyMemberSubmitted(ActorData* member) {
+    if (selectionState != SelectionState::InChangeList) return;
     const size_t slot = curChoosingPartyMemberEquipSlot;
-    if (slot == 0) return;
     ActorManager::Slots& slots = ActorManager::Instance()->equippedPartyMembers;
     const auto other = std::find(slots.begin() + 1, slots.end(), member);
     if (member && other != slots.end()) *other = slots[slot];
@@ -189,19 +187,13 @@ void GangMenuUIState::UpdateActiveState() {
     if (selectionState == SelectionState::TopLevelOptions)
         return void(UIStateController::Instance()->SetUIState(nullptr, false, false));
 
-    MenuButtonElement& slot = *curPartyMemberElements[curSelectedSlot].buttonElement;
-    if (selectionState == SelectionState::InChangeList) {
-        selectionState = SelectionState::ChangePartyMember;
-        curChoosingPartyMemberEquipSlot = 0;
-        slot.SetSelectedHold(false);
-        return Select(slot);
-    }
-    const bool isRemoving = selectionState == SelectionState::RemovePartyMember;
-    MenuButtonElement& command = isRemoving ? *removeButton : *changeButton;
-    selectionState = SelectionState::TopLevelOptions;
-    command.SetSelectedHold(false);
-    slot.SetSelectedHold(true);
-    Select(command);
+    const SelectionState before = selectionState;
+    const bool wasInList = before == SelectionState::InChangeList;
+    selectionState =
+        wasInList ? SelectionState::ChangePartyMember : SelectionState::TopLevelOptions;
+    HoldFrames();
+    if (wasInList) return Select(*curPartyMemberElements[curSelectedSlot].buttonElement);
+    Select(before == SelectionState::RemovePartyMember ? *removeButton : *changeButton);
 }
 
 }  // namespace Plotwright

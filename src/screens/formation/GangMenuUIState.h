@@ -60,16 +60,17 @@ private:
     void RefreshCurPartyMemberElements();
     void RefreshStatPanel(const ActorData* actor);
 
-    void Begin(SelectionState state, MenuButtonElement& command);
+    void Begin(SelectionState state);
     void Revert();
     void OnSelectPartyMemberElement(size_t slot);
     void OnClickPartyMemberElement(size_t slot);
     void OnPartyMemberSubmitted(ActorData* member);
     void Select(const MenuButtonElement& element);
+    void HoldFrames();
 
     bool m_gangMenuActive = false;
     size_t curSelectedSlot = 0;
-    size_t curChoosingPartyMemberEquipSlot = 0;  // 0: none is being filled
+    size_t curChoosingPartyMemberEquipSlot = 0;  // that somebody is chosen for in the list
     ActorManager::Slots m_revertBackupData{};
 };
 
