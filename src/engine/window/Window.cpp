@@ -181,6 +181,13 @@ bool Window::CanHave(Vector2Int size) const {
     return !FitWindow(Screen(), size, place) || (place.w == size.x && place.h == size.y);
 }
 
+Vector2Int Window::UsualSize() const {
+    const Options& options = Game::Current().options;
+    SDL_Rect place{0, 0, options.windowWidth, options.windowHeight};
+    if (m_window && !m_headless) FitWindow(Screen(), {place.w, place.h}, place);
+    return {place.w, place.h};
+}
+
 // A screen of another size than the desktop's takes a mode that the display really has.
 void Window::SetResolution(int width, int height) {
     if (!m_window || m_headless) return Resize(width, height);

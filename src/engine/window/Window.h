@@ -35,6 +35,7 @@ public:
     // Resizes the window, or what shows it while it fills the screen.
     void SetResolution(int width, int height);
     bool CanHave(Vector2Int size) const;  // as its resolution, on the screen that it is on
+    Vector2Int UsualSize() const;         // that it has there until somebody changes it
     // On a phone the game has the whole screen anyway, and the window stays as it is.
     void SetFullScreen(bool fullScreen);
     bool IsFullScreen() const { return m_isFullScreen; }

@@ -99,7 +99,7 @@ void OptionsMenuUIState::SetupLabels() {
             option.uncapped ? TextOf(uncappedFrameRateTerm) : std::to_string(option.frameRate));
 }
 
-// What the screen can show, what fits the game's pixels, and what the window is now.
+// What the screen can show, what fits the game's pixels, and what the window is now and at first.
 void OptionsMenuUIState::SetupResolutionSelector() {
     const engine::Window& window = *engine::Game::Current().window;
     m_shownResolution = window.Size();
@@ -109,6 +109,8 @@ void OptionsMenuUIState::SetupResolutionSelector() {
         sizes.emplace(mode.width, mode.height);
     for (const auto& [scale, size] : RURUrezaUtils::SupportedIntScaledResolutions())
         sizes.emplace(static_cast<int>(size.x), static_cast<int>(size.y));
+    const engine::Vector2Int usual = window.UsualSize();
+    sizes.emplace(usual.x, usual.y);
     std::erase_if(sizes, [&](auto size) { return !window.CanHave({size.first, size.second}); });
     sizes.emplace(window.Width(), window.Height());
     availableResolutions.clear();
