@@ -79,6 +79,42 @@ TEST(OptionsMenu, ChangesTheWindowOnlyWhereThatWasAskedFor) {
     EXPECT_EQ(window.display.vSyncCount, 0);
 }
 
+// On a screen that has room for it, also where none of the other sizes is near it.
+TEST(OptionsMenu, LeadsBackToTheWindowsFirstSize) {
+    OptionsGame game(engine::RuntimePlatform::LinuxPlayer);
+    engine::Window& window = *game.game.window;
+    const engine::Vector2 first = window.Size();
+    window.display.described = {{1366, 768, 60}};
+    window.Resize(544, 416);
+    game.RunFrames(2);
+    OptionsMenuUIState::Instance()->resolutionSelector->OnToggleRight(false);
+    EXPECT_EQ(window.Size(), first);
+}
+
+TEST(OptionsMenu, SelectsOnlyWhatCanBeSeen) {
+    OptionsGame game(engine::RuntimePlatform::LinuxPlayer);
+    const OptionsMenuUIState& screen = *OptionsMenuUIState::Instance();
+    ASSERT_TRUE(screen.languageSelector->linkedSelectable->IsSelected());
+    engine::Input& input = engine::Input::Current();
+    engine::InputDevice& mouse = input.Reach(engine::DeviceKind::Mouse);
+    const auto& row = engine::RectTransform::Of(*screen.sfxVolumeSelector->Owner());
+    input.Report(mouse, "position", row.ToWindow(row.Area().Center()));
+    auto turnWheel = [&](float notches) {
+        input.Scroll({0, notches});
+        game.RunFrames(3);
+    };
+    turnWheel(-2);
+    EXPECT_TRUE(screen.musicVolumeSelector->linkedSelectable->IsSelected());
+    turnWheel(2);
+    EXPECT_TRUE(screen.musicVolumeSelector->linkedSelectable->IsSelected()) << "it still shows";
+    turnWheel(-90);
+    turnWheel(90);
+    const engine::SceneObject* last = engine::EventSystem::Current()->Selected();
+    game.Press("Player/Down");
+    EXPECT_NE(engine::EventSystem::Current()->Selected(), last);
+    EXPECT_FALSE(screen.languageSelector->linkedSelectable->IsSelected());
+}
+
 TEST(OptionsMenu, IsSavedWhenItIsLeftChanged) {
     OptionsGame game(engine::RuntimePlatform::Android);
     OptionsMenuUIState& screen = *OptionsMenuUIState::Instance();

@@ -13,7 +13,7 @@ namespace Plotwright {
 class CanvasGroupFader;
 
 // Scrolls the view beside it just as far as it takes to show a control, and shows where there is
-// more to see.
+// more to see. Where somebody else scrolls it, the selection stays in sight.
 class ScrollRectExt : public engine::Component {
     ENGINE_CLASS(ScrollRectExt, engine::Component)
 
@@ -31,6 +31,8 @@ protected:
 
 private:
     engine::Routine ShowFirstArrows();
+    float WayToShow(const engine::Component& control) const;
+    void KeepSelectionInSight();
 
     engine::Ref<engine::ScrollView> m_scrollRect;
 };
