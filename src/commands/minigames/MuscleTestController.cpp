@@ -3,16 +3,33 @@
 #include "commands/RPGCustomCommand.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
+#include "engine/kernel/SceneObject.h"
 
 namespace Plotwright {
 
 ENGINE_FIELDS(MuscleTestController, mapId, lightClips, mediumClips, heavyClips, murderousClips,
-              lightGVRef, mediumGVRef, heavyGVRef, murderousGVRef, inputIsRight, curClip)
+              lightGVRef, mediumGVRef, heavyGVRef, murderousGVRef, inputIsRight, curClip,
+              leftPrompt, rightPrompt)
+
+void MuscleTestController::ShowPrompts(bool isOn) {
+    constexpr float lit = 1, dimmed = 0.35f;
+    for (engine::SpriteRenderer* prompt : {leftPrompt.Get(), rightPrompt.Get()}) {
+        if (!prompt) continue;
+        prompt->Owner()->SetActive(isOn);
+        prompt->color.a = (prompt == rightPrompt) == inputIsRight ? lit : dimmed;
+    }
+}
+
+void MuscleTestController::OnMuscleInput() {
+    inputIsRight = !inputIsRight;
+    ShowPrompts(true);
+}
 
 void MuscleTestController::SetMuscleTestPhase(int phase) {
     constexpr int isOver = 4;
-    if (phase == isOver) return;
+    if (phase == isOver) return ShowPrompts(false);
     if (phase == 0) inputIsRight = false;
+    ShowPrompts(true);
     const std::pair<const GameVariableReference&, const Clips&> modes[] = {
         {lightGVRef, lightClips},
         {mediumGVRef, mediumClips},

@@ -4,6 +4,7 @@
 
 #include "core/managers/SceneSingleton.h"
 #include "cutscene/variables/GameVariableReference.h"
+#include "engine/picture/SpriteRenderer.h"
 #include "services/feedback/AdaptiveTriggerClip.h"
 
 namespace Plotwright {
@@ -23,9 +24,18 @@ public:
         murderousGVRef{{GameVariableType::Bool}};
 
     bool inputIsRight = false;  // which of the two buttons is next
-    void OnMuscleInput() { inputIsRight = !inputIsRight; }
+    void OnMuscleInput();
     void SetMuscleTestPhase(int phase);  // from 0; 4: it is over
     engine::Ref<AdaptiveTriggerClip> curClip;
+
+    // While it lasts, the prompts of the two buttons show, and the next one is lit.
+    engine::Ref<engine::SpriteRenderer> leftPrompt, rightPrompt;
+
+protected:
+    void EnableStep() override { ShowPrompts(false); }
+
+private:
+    void ShowPrompts(bool isOn);
 };
 
 }  // namespace Plotwright
