@@ -122,6 +122,26 @@ TEST_F(TouchOverlay, LiesInTheMarginsWhereThereIsRoom) {
     EXPECT_NEAR(PlaceOf(controls->dPadParentRT.Get()).y, below / 2, 1);
 }
 
+TEST_F(TouchOverlay, IsLaidOutForEachWindowWhateverItsSizeAndOpacity) {
+    controls->OpenSettingsPanel(true);
+    controls->buttonsScaleSlider->SetValue(0.6f);
+    controls->buttonOpacitySlider->SetValue(0.3f);
+    controls->OpenSettingsPanel(false);
+    game.RunSeconds(2);
+    Settings() = {};
+    for (const bool isNewGame : {true, false}) {
+        game.game.window->Resize(isNewGame ? 1080 : 1000, 1920);
+        if (isNewGame) UserSettingsDataManager::Instance()->LoadInData(0);
+        game.RunFrames(2);
+        EXPECT_LT(PlaceOf(controls->dPadParentRT.Get()).y, 500) << "below the picture";
+        EXPECT_EQ(Settings().mainActionButtonScaleNormalized, 0.6f);
+        EXPECT_EQ(Settings().buttonOpacityNormalized, 0.3f);
+    }
+    controls->ResetControlsConfigurationToDefaults();
+    EXPECT_EQ(Settings().mainActionButtonScaleNormalized, 0.5f);
+    EXPECT_EQ(Settings().buttonOpacityNormalized, 1);
+}
+
 TEST_F(TouchOverlay, KeepsWhatWasMovedOffTheOthersAndOffTheEdges) {
     controls->OpenSettingsPanel(true);
     controls->EnterCustomizeControlsMode();

@@ -10,7 +10,7 @@ namespace Plotwright {
 struct OnScreenControlsUserSettings {
     ENGINE_RECORD(OnScreenControlsUserSettings)
 
-    bool initializedLayout = false;  // the player has changed it; else it is made for the screen
+    bool initializedLayout = false;  // a finger has moved them; else places are made for the window
     engine::Vector2 directionalInputPosNormalized{0.5f, 0.5f};
     float directionalInputScaleNormalized = 1;
     engine::Vector2 mainActionButtonPosNormalized{0.5f, 0.5f};

@@ -91,19 +91,20 @@ void RPGOnScreenButtonsCanvas::InitializeInputGroupSettings() {
     constexpr float enough = 75;  // pixels from a margin's middle to its edge
     const Vector2 middleOfMargin{(window.x - picture.width) / 4, picture.y / 2};
     const float x = middleOfMargin.x >= enough ? middleOfMargin.x / window.x : 0.1f;
-    Settings() = {.initializedLayout = false,
-                  .directionalInputPosNormalized = {x, 0.5f},
-                  .directionalInputScaleNormalized = 0.5f,
-                  .mainActionButtonPosNormalized = {1 - x, 0.6f},
-                  .mainActionButtonScaleNormalized = 0.5f,
-                  .secondaryActionButtonPosNormalized = {1 - x, 0.4f},
-                  .secondaryActionButtonScaleNormalized = 0.5f,
-                  .buttonOpacityNormalized = 1};
+    OnScreenControlsUserSettings& settings = Settings();
+    // Where they have no places yet, nobody can have chosen their sizes.
+    if (settings.directionalInputPosNormalized ==
+        OnScreenControlsUserSettings().directionalInputPosNormalized)
+        settings.directionalInputScaleNormalized = settings.mainActionButtonScaleNormalized =
+            settings.secondaryActionButtonScaleNormalized = 0.5f;
+    settings.directionalInputPosNormalized = {x, 0.5f};
+    settings.mainActionButtonPosNormalized = {1 - x, 0.6f};
+    settings.secondaryActionButtonPosNormalized = {1 - x, 0.4f};
     if (middleOfMargin.y >= enough) {
         const float y = middleOfMargin.y / window.y;
-        Settings().directionalInputPosNormalized = {0.22f, y};
-        Settings().mainActionButtonPosNormalized = {0.86f, y + 0.02f};
-        Settings().secondaryActionButtonPosNormalized = {0.66f, y - 0.02f};
+        settings.directionalInputPosNormalized = {0.22f, y};
+        settings.mainActionButtonPosNormalized = {0.86f, y + 0.02f};
+        settings.secondaryActionButtonPosNormalized = {0.66f, y - 0.02f};
     }
     ShowSettingsInSliders();
     m_firstLayoutWindow = window;

@@ -44,9 +44,7 @@ void RPGOnScreenButtonsCanvas::ListenToSettings() {
 }
 
 void RPGOnScreenButtonsCanvas::Persist(float& setting, float value) {
-    if (!_userSettingsDataFinishedInitialLoad || setting == value) return;
-    setting = value;
-    Settings().initializedLayout = true;
+    if (_userSettingsDataFinishedInitialLoad) setting = value;
 }
 
 void RPGOnScreenButtonsCanvas::ShowSettingsInSliders() {
@@ -58,6 +56,7 @@ void RPGOnScreenButtonsCanvas::ShowSettingsInSliders() {
 }
 
 void RPGOnScreenButtonsCanvas::ResetControlsConfigurationToDefaults() {
+    Settings() = {};
     InitializeInputGroupSettings();
 }
 
