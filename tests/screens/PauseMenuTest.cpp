@@ -7,9 +7,11 @@
 #include "database/records/ItemsDatabase.h"
 #include "engine/input/Input.h"
 #include "engine/ui/EventSystem.h"
+#include "engine/ui/RectTransform.h"
 #include "overworld/rpg/RPGUserSettingsDataManager.h"
 #include "screens/formation/GangMenuUIState.h"
 #include "screens/lists/InventorySlotsMenu.h"
+#include "screens/menus/MenuButtonElement.h"
 #include "screens/options/OptionsMenuUIState.h"
 #include "screens/pause/EquipmentMenuUIState.h"
 #include "screens/pause/ItemsMenuUIState.h"
@@ -152,6 +154,50 @@ TEST_F(Menus, PutThePartyInOrder) {
     EXPECT_EQ(order(), (std::vector{1, 2, 3, 4}));
     Press("Player/Back");
     EXPECT_TRUE(IsIn(nullptr));
+}
+
+// A mouse goes where keys don't lead.
+TEST_F(Menus, FrameOnlyThePlaceThatSomebodyIsChosenFor) {
+    Join({2, 3});
+    auto* screen = GangMenuUIState::Instance();
+    UIStateController::Instance()->SetUIState(screen, false, true);
+    game.RunSeconds(0.5);
+    auto click = [&](const MenuButtonElement& element) {
+        const auto& rect = engine::RectTransform::Of(*element.Owner());
+        engine::Input::Current().Touch(0, rect.ToWindow(rect.Area().Center()));
+        engine::Input::Current().Lift(0);
+        game.RunSeconds(0.6);
+    };
+    auto framed = [&] {
+        std::string places;
+        for (const auto& place : screen->curPartyMemberElements)
+            places += place.buttonElement->inSelectedHold ? '#' : '.';
+        return places;
+    };
+    const auto& places = screen->curPartyMemberElements;
+    click(*screen->changeButton);
+    click(*places[1].buttonElement);
+    EXPECT_EQ(framed(), ".#..");
+    click(*places[0].buttonElement);
+    EXPECT_EQ(framed(), ".#..") << "the leader stays, and the list is still for the second place";
+    click(*screen->removeButton);
+    EXPECT_EQ(framed(), "....");
+    Press("Player/Back");
+    EXPECT_EQ(framed(), "#...");
+}
+
+TEST_F(Menus, TellOfTheOthersWhereThePlayerCanGoOnToThem) {
+    auto* screen = EquipmentMenuUIState::Instance();
+    for (const bool isAlone : {true, false}) {
+        if (!isAlone) Join({2});
+        UIStateController::Instance()->SetUIState(screen, false, true);
+        game.RunSeconds(0.5);
+        EXPECT_EQ(screen->othersHint->IsActive(), !isAlone);
+        Press("Player/Accept");
+        EXPECT_FALSE(screen->othersHint->IsActive()) << "among the places for gear";
+        UIStateController::Instance()->SetUIState(nullptr, false, true);
+        game.RunSeconds(0.5);
+    }
 }
 
 TEST_F(Menus, TakeAWeaponAndGiveItBack) {

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "core/ui_states/UIStateController.h"
-#include "database/text/TermsDatabase.h"
 #include "engine/data/Fields.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
@@ -22,7 +21,7 @@ using Category = InventorySlotsMenu::EquipCategory;
 
 ENGINE_FIELDS(EquipmentMenuUIState::StatChangeElement, battleParameter, newStatText)
 ENGINE_FIELDS(EquipmentMenuUIState, tabButtons, curEquippedPanelNavHelper, equipCategoryButtons,
-              inventorySlotsMenu, descriptionText, coreElement, statChangeElements,
+              inventorySlotsMenu, descriptionText, othersHint, coreElement, statChangeElements,
               statDefaultColor, statIncreaseColor, statDecreaseColor,
               includeRemoveButtonAtBeginning, includeRemoveButtonAtEnd,
               disableRemoveButtonForEmptyEquips)
@@ -113,8 +112,10 @@ void EquipmentMenuUIState::SetEquipmentMenuActive(bool setActive) {
 }
 
 void EquipmentMenuUIState::UpdateActiveState() {
+    const bool isAtTop = !inSlotsMenuNavigation && !inChangeOptionsNavigation;
+    ShowHintOnOthers(*othersHint, isAtTop);
     if (InputWrapper::IsActionPressed(InputWrapperAction::BACK, true)) return GoBack();
-    if (inSlotsMenuNavigation || inChangeOptionsNavigation) return;
+    if (!isAtTop) return;
     int index = curPartyMemberIndex;
     if (!SwitchMember(index)) return;
     SetPartyMemberIndex(index);
@@ -233,8 +234,6 @@ void EquipmentMenuUIState::RefreshMember() {
     m_disabledCategories = curActorData->GetFixedOrSealedEquipTypes(true, true);
     for (size_t slot = 0; slot < equipCategoryButtons.size(); ++slot)
         equipCategoryButtons[slot]->TrySetTextAsDisabled(m_disabledCategories[slot]);
-    const int otherHand = curActorData->DualWield() ? 0 : 1;  // the terms go by slot
-    equipCategoryButtons[1]->TrySetText(TermsDatabase::Instance()->GetEquipTypeString(otherHand));
 }
 
 void EquipmentMenuUIState::RefreshCachedAvailEquips() {

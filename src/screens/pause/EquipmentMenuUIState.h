@@ -38,6 +38,7 @@ public:
     std::vector<engine::Ref<MenuButtonElement>> equipCategoryButtons;  // by slot
     engine::Ref<InventorySlotsMenu> inventorySlotsMenu;
     engine::Ref<engine::Label> descriptionText;
+    engine::Ref<engine::SceneObject> othersHint;
     engine::Ref<CharacterStatusElementCore> coreElement;
     std::vector<StatChangeElement> statChangeElements;
     engine::Color statDefaultColor, statIncreaseColor, statDecreaseColor;

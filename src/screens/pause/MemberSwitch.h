@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battlers/ActorManager.h"
+#include "engine/kernel/SceneObject.h"
 #include "services/input/InputWrapper.h"
 
 namespace Plotwright {
@@ -21,6 +22,11 @@ inline bool SwitchMember(int& partyMemberIndex) {
     place = (place + (goesDown ? 1 : count - 1)) % count;
     partyMemberIndex = actors.ConvertEquippedFirstIndexToCurPartyMemberIndex(place);
     return true;
+}
+
+// The hint on that shows only while it would do something.
+inline void ShowHintOnOthers(engine::SceneObject& hint, bool canSwitch) {
+    hint.SetActive(canSwitch && ActorManager::Instance()->curPartyMembers().size() > 1);
 }
 
 }  // namespace Plotwright

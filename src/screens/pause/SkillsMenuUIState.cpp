@@ -18,7 +18,7 @@ namespace Plotwright {
 using Mode = UIStaticFunctions::SelectSelectableMode;
 
 ENGINE_FIELDS(SkillsMenuUIState, characterStatusUIElement, skillTypesMenu, inventorySlotsMenu,
-              descriptionText)
+              descriptionText, acceptHint, othersHint)
 
 void SkillsMenuUIState::OnAwake() {
     characterStatusUIElement->OnAwake();
@@ -51,6 +51,8 @@ void SkillsMenuUIState::SetSkillsMenuActive(bool setActive) {
 }
 
 void SkillsMenuUIState::UpdateActiveState() {
+    acceptHint->SetActive(!inSlotsMenuNavigation);
+    ShowHintOnOthers(*othersHint, !inSlotsMenuNavigation);
     if (InputWrapper::IsActionPressed(InputWrapperAction::BACK, true)) {
         PlayMenuSound(SoundEffectKey::Cancel);
         if (inSlotsMenuNavigation)

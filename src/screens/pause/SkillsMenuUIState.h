@@ -22,6 +22,7 @@ public:
     engine::Ref<SkillTypesListMenu> skillTypesMenu;
     engine::Ref<InventorySlotsMenu> inventorySlotsMenu;
     engine::Ref<engine::Label> descriptionText;
+    engine::Ref<engine::SceneObject> acceptHint, othersHint;
     int curPartyMemberIndex = 0;         // whoever opens the screen sets it
     bool inSlotsMenuNavigation = false;  // among the skills of a type
     bool skillsMenuActive() const { return m_skillsMenuActive; }

@@ -10,7 +10,7 @@
 
 namespace Plotwright {
 
-ENGINE_FIELDS(StatusMenuUIState, coreElement)
+ENGINE_FIELDS(StatusMenuUIState, coreElement, othersHint)
 
 void StatusMenuUIState::OnAwake() { SetStatusMenuActive(false); }
 
@@ -33,6 +33,7 @@ void StatusMenuUIState::RefreshDisplay() {
 }
 
 void StatusMenuUIState::UpdateActiveState() {
+    ShowHintOnOthers(*othersHint, true);
     if (InputWrapper::IsActionPressed(InputWrapperAction::BACK, true)) {
         UIStateController::Instance()->SetUIState(PauseMenuUIState::Instance(), false, false);
         PlayMenuSound(SoundEffectKey::Cancel);

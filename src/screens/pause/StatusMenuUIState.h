@@ -12,6 +12,7 @@ class StatusMenuUIState : public MenuScreen<StatusMenuUIState> {
 
 public:
     engine::Ref<CharacterStatusElementCore> coreElement;
+    engine::Ref<engine::SceneObject> othersHint;
     int curPartyMemberIndex = 0;  // whoever opens the screen sets it
     bool statusMenuActive() const { return m_statusMenuActive; }
 

@@ -4,6 +4,7 @@
 
 #include "database/assets/GraphicsDatabase.h"
 #include "database/records/AbstractItem.h"
+#include "database/text/TermsDatabase.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/SceneObject.h"
 #include "engine/ui/CanvasGroup.h"
@@ -22,7 +23,7 @@ ENGINE_FIELDS(CharacterStatusElementCore, nameText, classText, nicknameText, des
               hideSPStatElementIfTPCharacter, spStatElementParent, usesEquipmentDisplays,
               grayOutIfFixedOrSealed, disabledEquipmentAlpha, weaponElement, shieldElement,
               headUIElement, bodyUIElement, accessoryElement, statusIcons, neverShowTp,
-              showHPFraction, showMPFraction, levelElementParent)
+              showHPFraction, showMPFraction, levelElementParent, otherHandTerm)
 
 namespace {
 
@@ -139,6 +140,8 @@ void CharacterStatusElementCore::RefreshEquipment(const ActorData& actor) const 
         const bool isDimmed = grayOutIfFixedOrSealed && isFixed[isSecondWeapon ? 0 : slot];
         UpdateEquipmentUIElement(worn[slot], *elements[slot], isDimmed);
     }
+    const int otherHand = actor.DualWield() ? 0 : 1;  // the terms go by slot
+    SetText(otherHandTerm, TermsDatabase::Instance()->GetEquipTypeString(otherHand));
 }
 
 void CharacterStatusElementCore::UpdateEquipmentUIElement(const AbstractItem* item,

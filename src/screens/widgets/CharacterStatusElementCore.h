@@ -62,6 +62,7 @@ public:
     bool grayOutIfFixedOrSealed = false;
     float disabledEquipmentAlpha = 0.5f;
     EquipmentUIElement weaponElement, shieldElement, headUIElement, bodyUIElement, accessoryElement;
+    engine::Ref<engine::Label> otherHandTerm;  // it holds a shield, or a second weapon
 
 private:
     void RefreshPoints(const ActorData& actor) const;
