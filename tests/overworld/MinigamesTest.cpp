@@ -66,6 +66,20 @@ TEST_F(Minigames, TheTestOfStrengthGetsHarder) {
     EXPECT_FALSE(test.inputIsRight);
 }
 
+TEST_F(Minigames, TheTestOfStrengthShowsTheNextButton) {
+    auto& test = game.Make<MuscleTestController>();
+    test.lightGVRef = Switch("firstLampBurns");
+    test.lightGVRef.gameVariable()->SetBoolValue(true, true);
+    const auto& left = *(test.leftPrompt = &game.Make<engine::SpriteRenderer>());
+    const auto& right = *(test.rightPrompt = &game.Make<engine::SpriteRenderer>());
+    game.Run(R"({"SetMusclePhase": 0})");
+    EXPECT_GT(left.color.a, right.color.a);
+    game.Run(R"("MuscleInput")");
+    EXPECT_GT(right.color.a, left.color.a);
+    game.Run(R"({"SetMusclePhase": 4})");
+    EXPECT_FALSE(left.IsActiveAndEnabled() || right.IsActiveAndEnabled());
+}
+
 TEST_F(Minigames, TheRoulettesIconBlinks) {
     auto& left = game.Make<engine::SpriteRenderer>();
     auto& right = game.Make<engine::SpriteRenderer>();
