@@ -10,7 +10,11 @@
 #include "TestGame.h"
 #include "core/saving/SavegameDataManager.h"
 #include "core/saving/UserSettingsDataManager.h"
+#include "cutscene/commands/CutsceneScheme.h"
 #include "cutscene/variables/VariableTable.h"
+#include "database/events/CommonEventsDatabase.h"
+#include "database/records/AbstractItem.h"
+#include "database/records/ShopItemData.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
 #include "engine/data/Type.h"
@@ -83,6 +87,35 @@ TEST(Content, EveryEventIsOnItsMapAndHasItsLook) {
                 << address << ": there is no "
                 << page.spriteInfo.graphicIndexedStringKey().ToString();
     }
+}
+
+// Every shop buys for the same price, whatever it sells for.
+static void ExpectNoProfitAt(const Plotwright::CutsceneScheme& graph) {
+    for (const Plotwright::Command* command : graph.Commands()) {
+        const Field* goods = command->GetClass().FindField("shopItemData");
+        if (!goods) continue;
+        using Goods = std::vector<Plotwright::ShopItemData>;
+        for (const auto& good : *static_cast<const Goods*>(goods->In(command))) {
+            if (good.standardPrice || good.useItemCount) continue;
+            EXPECT_GE(good.specifiedPrice, good.GetAbstractItem()->sellPrice())
+                << command->place << ": there is money without end in "
+                << good.GetAbstractItem()->GetItemName();
+        }
+    }
+}
+
+TEST(Content, NobodyGetsRichByBuyingAndSelling) {
+    TestGame game(WithContent());
+    game.RunFrames(1);
+    for (auto& file :
+         std::filesystem::recursive_directory_iterator(tests::ContentFolder() / "maps")) {
+        const std::string address = std::filesystem::relative(file, tests::ContentFolder());
+        if (Plotwright::MapEventData::IsAddress(address))
+            ExpectNoProfitAt(*Asset::Load<Plotwright::MapEventData>(address)->graph);
+    }
+    const auto& events = *Plotwright::CommonEventsDatabase::Instance()->commonEventsCollection;
+    for (const auto& event : events.commonEvents)
+        if (event && event->graph) ExpectNoProfitAt(*event->graph);
 }
 
 TEST(Content, EveryTextIsInTheLocalizationTable) {
