@@ -133,6 +133,7 @@ private:
 
 engine::SceneObject* Canvas() { return BattleUIState::Instance()->canvasGroupFader_main->Owner(); }
 
+// On the tower's top 1 is the candles, and 10 is free for an event that goes on beside the fight.
 void StopMapEvents() {
     const MapHandler* map = MapHandler::Instance();
     for (int id : {1, 10}) {
