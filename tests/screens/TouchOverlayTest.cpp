@@ -126,6 +126,10 @@ TEST_F(TouchOverlay, IsLaidOutForEachWindowWhateverItsSizeAndOpacity) {
     controls->OpenSettingsPanel(true);
     controls->buttonsScaleSlider->SetValue(0.6f);
     controls->buttonOpacitySlider->SetValue(0.3f);
+    controls->EnterCustomizeControlsMode();
+    game.RunFrames(1);
+    Touch(PlaceOf(controls->mainButton.button.Get()));  // a tap moves nothing
+    Lift();
     controls->OpenSettingsPanel(false);
     game.RunSeconds(2);
     Settings() = {};

@@ -92,6 +92,7 @@ private:
     void RefreshOnScreenControlsPositioning();
     void InitializeInputGroupSettings();
     void Place(engine::RectTransform& control, engine::Vector2 normalized, float scale) const;
+    engine::Vector2* SavedPlaceOf(const engine::SceneObject* control);  // none: it can't be moved
     void SaveOutNewControlPosition(const engine::SceneObject* control, engine::Vector2 normalized);
     engine::Routine Slide(engine::Ref<engine::RectTransform> control, engine::Vector2 from,
                           engine::Vector2 to);

@@ -136,16 +136,19 @@ void RPGOnScreenButtonsCanvas::Place(RectTransform& control, Vector2 normalized,
     control.SetAnchoredPosition(buttonsCanvasGroupRT->Size() * (normalized - Vector2{0.5f, 0.5f}));
 }
 
+Vector2* RPGOnScreenButtonsCanvas::SavedPlaceOf(const engine::SceneObject* control) {
+    OnScreenControlsUserSettings& settings = Settings();
+    return control == dPadParentRT->Owner()        ? &settings.directionalInputPosNormalized
+           : control == mainButton.button->Owner() ? &settings.mainActionButtonPosNormalized
+           : control == secondaryButton.button->Owner()
+               ? &settings.secondaryActionButtonPosNormalized
+               : nullptr;
+}
+
 void RPGOnScreenButtonsCanvas::SaveOutNewControlPosition(const engine::SceneObject* control,
                                                          Vector2 normalized) {
     if (!_userSettingsDataFinishedInitialLoad) return;
-    OnScreenControlsUserSettings& settings = Settings();
-    Vector2* saved =
-        control == dPadParentRT->Owner()             ? &settings.directionalInputPosNormalized
-        : control == mainButton.button->Owner()      ? &settings.mainActionButtonPosNormalized
-        : control == secondaryButton.button->Owner() ? &settings.secondaryActionButtonPosNormalized
-                                                     : nullptr;
-    if (saved) *saved = WithinEdges(normalized);
+    if (Vector2* saved = SavedPlaceOf(control)) *saved = WithinEdges(normalized);
 }
 
 // --- Overlaps

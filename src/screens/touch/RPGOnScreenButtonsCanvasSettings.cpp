@@ -33,7 +33,10 @@ void RPGOnScreenButtonsCanvas::ListenToSettings() {
 
     for (UserPositionableControl* control : _userPositionableControls) {
         control->OnReleasedInCustomizeMode.Subscribe(this, [this](UserPositionableControl* moved) {
-            Settings().initializedLayout = true;
+            constexpr float tremble = 0.01f;  // of a finger that only taps
+            const engine::Vector2* before = SavedPlaceOf(moved->Owner());
+            if (before && (moved->GetNormalizedCenterPoint() - *before).Length() > tremble)
+                Settings().initializedLayout = true;
             ResolveButtonOverlaps(moved);
         });
         control->OnExitCustomizeMode.Subscribe(
