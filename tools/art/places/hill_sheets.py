@@ -68,16 +68,19 @@ def rooftops():
     sheet.thing("Skylight", roofs.skylight(), is_flat=True)
     sheet.thing("Weathercock", [roofs.weathercock(frame) for frame in range(2)])
     sheet.thing("Nest", roofs.nest())
-    sheet.thing("FarTower", roofs.far_tower(), 7)
+    tower = roofs.far_tower()
+    sheet.thing("FarTower", tower.cut(0, 0, 96, 224), 7)
     sheet.thing("Ladder", roofs.ladder(), is_flat=True)
     for part, name in ((-1, "RopeLeft"), (0, "Rope"), (1, "RopeRight")):
         sheet.thing(name, roofs.rope(part), is_flat=True)
     sheet.thing("Plank", roofs.plank(), is_flat=True)
     sheet.thing("LooseSlates", roofs.loose_slates(), is_flat=True)
     sheet.thing("Drainpipe", roofs.drainpipe(), is_flat=True)
+    sheet.thing("FarTowerFoot", roofs.into_the_dark(tower.cut(0, 224, 96, 64)), 2)
     for number, color in enumerate(roofs.COLORS):
         sheet.ground(f"{color}Roof", roofs.slopes(color), 1616 + number * 9)
     sheet.ground("Fronts", roofs.fronts(), 5936, BLOCKED)
+    sheet.ground("Depths", roofs.depths(), 5968, BLOCKED)
     return sheet
 
 

@@ -3,7 +3,7 @@
 import math
 from functools import partial
 
-from drawing.pixels import Pixels
+from drawing.pixels import SOLID, Pixels
 from drawing.shapes import area, ball, blob, box, limb
 from drawing.small import SmallThing
 from picture import scatter
@@ -13,6 +13,8 @@ from places.hilltown import BLUE, HEATHER, MOSSY, WINE, far_houses
 
 COLORS = {"Wine": WINE, "Blue": BLUE, "Mossy": MOSSY, "Heather": HEATHER, "Sooty": "mPSk"}
 DEEP = "aS OS SP wl cb lb bp ps Pm mk HP RP AP BN YN NP Mf Gf fm ed dn on in"  # a street lower, half in the dark
+DEEPER = "Sm Pk lb bp ps sk Fc Tl Cl El ed dn fk"  # from there on
+DEEPEST = "mk ps sk"
 SUNDAY = "Sm Pm mk bb ps sk lc cC wT aS OP FF TT CC ET Nm BN HP Mf fm en dn on io"  # the same with all windows lit
 LANTERN = ("..E..", ".ECE.", "ECFCE", ".ECE.", "..E..")
 FAR_BELOW = "Sm Pm mk bs ps sk lp cb wb aS OP Fc Tl Cl El Nm BN HP Mf fm en dn on io"
@@ -23,13 +25,37 @@ def slopes(color):
     return [houses.roof(row, side, COLORS[color]) for row in range(3) for side in (-1, 0, 1)]
 
 
+def storey(wall):
+    """Left, middle and right, a lit window and a dark one."""
+    windows = [wall(0).lay(houses.window(is_lit).cut(0, 4, 32, 28)) for is_lit in (True, False)]
+    return [wall(side) for side in (-1, 0, 1)] + windows
+
+
+def lower_wall(side):
+    """It goes on from the storey above, where the one under the eave lies in its shadow."""
+    t = houses.wall(0, side)
+    return t.lay(t.cut(0, 12, 32, 9))
+
+
 def fronts():
-    """What is below an eave: left, middle and right, a lit window and a dark one; then the same a floor lower."""
-    upper = [houses.wall(0, side) for side in (-1, 0, 1)]
-    upper += [houses.wall(0).lay(houses.window(is_lit).cut(0, 4, 32, 28)) for is_lit in (True, False)]
-    lower = [houses.wall(0, side) for side in (-1, 0, 1)]
-    lower += [houses.wall(0).lay(houses.window(is_lit).cut(0, 4, 32, 28)) for is_lit in (True, False)]
-    return upper + [tile.recoloured(DEEP) for tile in lower]
+    """What is below an eave; then the same a floor lower."""
+    return storey(partial(houses.wall, 0)) + [tile.recoloured(DEEP) for tile in storey(lower_wall)]
+
+
+def depths():
+    """A floor lower still; then left, middle and right of what one can just make out."""
+    dark = [tile.recoloured(DEEP).recoloured(DEEPER) for tile in storey(lower_wall)]
+    return dark + [into_the_dark(tile.recoloured(DEEPEST)) for tile in dark[:3]]
+
+
+def into_the_dark(picture):
+    """It is there above, and gone below."""
+    result = Pixels(picture.width, picture.height)
+    for (x, y), letter in picture.spots.items():
+        alpha = SOLID - 3 * int(6 * (y + 5 * scatter(x // 4, y // 4)) / picture.height)
+        if alpha > 0:
+            result.put(x, y, letter, alpha)
+    return result
 
 
 def rope(part):
@@ -129,8 +155,8 @@ def loose_slates():
 
 
 def far_tower():
-    """96 x 224: where the road ends. Something on it drips."""
-    t = Pixels(96, 224)
+    """96 x 288: where the road ends. Something on it drips."""
+    t = Pixels(96, 288)
 
     def rule(x, y):
         half = 22 + max(0, y - 70) * 0.06 if y > 58 else 29 if y > 44 else 24 if y > 18 else (y - 2) * 1.5
