@@ -89,6 +89,17 @@ TEST(MapEffects, ALampLightsTheGroundWhileItsConditionHolds) {
     EXPECT_GT(brightness(), before * 1.5f);
 }
 
+TEST(MapEffects, AMapIsAsItWasDrawnWhereNothingShowsItsLight) {
+    MapGame game;
+    game.Draw(101, {"@.."});
+    game.WriteContent("scenes/Map101.json",
+                      R"({"name": "Place", "template": "templates/Map.json", "children": [
+        {"name": "Map", "MapHandler": {"map": "maps/Map101.tmj"}, "children": [
+            {"name": "Light", "MapLight": {"picture": null}}]}]})");
+    game.Enter(101);
+    game.ExpectError("A reference to a SpriteRenderer is empty");
+}
+
 TEST(MapEffects, StepsAreHeardAndSeenByTheirRegion) {
     EffectsGame game;
     game.Step(1);

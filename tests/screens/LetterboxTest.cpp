@@ -99,3 +99,10 @@ TEST_F(Letterbox, ChangesSmoothly) {
         EXPECT_EQ(frame.letterboxBGImage->IsEnabled(), wanted);
     }
 }
+
+TEST_F(Letterbox, GoesOnWithoutACanvasGroup) {
+    frame.detailsCanvasGroup = nullptr;  // as a damaged template leaves it, which is reported
+    frame.LoadLetterboxArtPreset(Preset("ArrowDown.png"));
+    frame.SetAlphaForAllLayers(0.5f);
+    EXPECT_EQ(GroupAlpha(), 0.5f);
+}

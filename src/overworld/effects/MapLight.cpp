@@ -15,7 +15,7 @@ namespace Plotwright {
 using engine::Color;
 
 ENGINE_FIELDS(MapLamp, radius, strength, color, condition)
-ENGINE_FIELDS(MapLight, ambient)
+ENGINE_FIELDS(MapLight, ambient, picture)
 
 namespace {
 
@@ -49,7 +49,8 @@ struct LitGround {
 
 void MapLight::WakeStep() {
     hasSteps = false;
-    m_map = Owner()->GetComponentInParents<MapHandler>()->map;
+    const engine::Ref handler = Owner()->GetComponentInParents<MapHandler>();
+    m_map = handler->map;
     if (!m_map) return;  // which is reported already
     for (const engine::MapObject* object : m_map->objects) {
         const auto* lamp = dynamic_cast<const MapLamp*>(object);
@@ -89,19 +90,19 @@ void MapLight::Paint() {
     for (const auto& [place, burns] : m_lamps)
         if (burns) ground.Add(*place);
 
-    engine::Bitmap picture(ground.width, ground.height);
+    engine::Bitmap pixels(ground.width, ground.height);
     for (int y = 0; y < ground.height; ++y)
         for (int x = 0; x < ground.width; ++x) {
             const Color light = ground.light[size_t(y) * size_t(ground.width) + size_t(x)];
-            picture.SetColor(x, ground.height - 1 - y, light.WithAlpha(1));
+            pixels.SetColor(x, ground.height - 1 - y, light.WithAlpha(1));
         }
     auto* texture = new engine::Texture(ground.width, ground.height);
     texture->smooth = true;
-    texture->Write(0, 0, picture);
+    texture->Write(0, 0, pixels);
     auto* sprite = new engine::Sprite(texture);
     sprite->pivot = {0, 0};
     sprite->pixelsPerUnit = grainsPerCell;
-    Owner()->GetComponent<engine::SpriteRenderer>()->sprite = sprite;
+    picture->sprite = sprite;
 }
 
 }  // namespace Plotwright

@@ -6,8 +6,9 @@
 #include "engine/picture/MapObject.h"
 
 namespace engine {
+class SpriteRenderer;
 class TiledMap;
-}
+}  // namespace engine
 
 namespace Plotwright {
 
@@ -22,13 +23,14 @@ public:
     ConditionalData condition;  // it burns while this holds; always without one
 };
 
-// Paints the light on the ground of the map that it belongs to, for the sprite beside it to show.
+// Paints the light on the ground of the map that it belongs to.
 class MapLight : public engine::Component {
     ENGINE_CLASS(MapLight, engine::Component)
 
 public:
     // The light where no lamp reaches; half bright leaves the ground as it was drawn.
     engine::Color ambient{0.29f, 0.32f, 0.45f};
+    engine::Ref<engine::SpriteRenderer> picture;  // shows it
 
 protected:
     void WakeStep() override;

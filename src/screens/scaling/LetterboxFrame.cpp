@@ -23,7 +23,8 @@ using engine::Vector2;
 
 ENGINE_FIELDS(LetterboxFrame, letterboxArtPixelsPerNativeGamePixel, letterboxBGMasterWidth,
               letterboxDetailsMasterWidth, letterboxFrameMasterWidth, cutoutMask, letterboxBGImage,
-              letterboxDetailsImage, letterboxFrameImage)
+              letterboxDetailsImage, letterboxFrameImage, bgCanvasGroup, detailsCanvasGroup,
+              frameCanvasGroup)
 
 Image& LetterboxFrame::UIImageForLayer(LetterboxLayer layer) const {
     return layer == LetterboxLayer::BG        ? *letterboxBGImage
@@ -72,7 +73,10 @@ void LetterboxFrame::SetAlphaForAllLayers(float alpha) {
     for (LetterboxLayer layer : layers) SetAlphaForLayer(layer, alpha);
 }
 void LetterboxFrame::SetAlphaForLayer(LetterboxLayer layer, float alpha) {
-    UIImageForLayer(layer).Owner()->GetComponent<engine::CanvasGroup>()->alpha = alpha;
+    engine::CanvasGroup* group = layer == LetterboxLayer::BG        ? bgCanvasGroup
+                                 : layer == LetterboxLayer::Details ? detailsCanvasGroup
+                                                                    : frameCanvasGroup;
+    if (group) group->alpha = alpha;  // without one the art stays, and the game goes on
 }
 
 void LetterboxFrame::FadeOverSeconds(float seconds, bool fadeIn) {

@@ -8,6 +8,7 @@
 #include "engine/math/Vector.h"
 
 namespace engine {
+class CanvasGroup;
 class Image;
 class Mask;
 }  // namespace engine
@@ -27,6 +28,7 @@ public:
           letterboxFrameMasterWidth = 2048;
     engine::Ref<engine::Mask> cutoutMask;
     engine::Ref<engine::Image> letterboxBGImage, letterboxDetailsImage, letterboxFrameImage;
+    engine::Ref<engine::CanvasGroup> bgCanvasGroup, detailsCanvasGroup, frameCanvasGroup;
 
     LetterboxArtPreset* LoadedLetterboxArtPreset() const { return _loadedPreset; }
     void LoadLetterboxArtPreset(LetterboxArtPreset* preset);
