@@ -30,24 +30,18 @@ bool ShowsAnimations() {
 BattleAnimation OverTargets(const AnimationData& data, const std::vector<Battler*>& targets) {
     BattleAnimation animation;
     animation.data = &data;
-    for (Battler* target : targets)
-        if (target->IsEnemy()) animation.flashing.push_back(static_cast<Enemy*>(target));
-    if (targets.size() == 1 && !animation.flashing.empty())
-        animation.offset = animation.flashing[0]->GetEnemyData().singleTargetAnimationOffset;
+    animation.targets = targets;
+    if (targets.size() == 1 && targets[0]->IsEnemy())
+        animation.offset =
+            static_cast<Enemy*>(targets[0])->GetEnemyData().singleTargetAnimationOffset;
     return animation;
 }
 
 // Over one enemy or all of them, or over the panels of the party.
-void FindPlace(BattleAnimation& animation, const std::vector<Battler*>& targets,
-               UseScope scope) {
-    if (animation.data->position == AnimationData::Position::Screen) return;
-    const bool isOverEnemies = !animation.flashing.empty();
-    if (UseScopeExt::ForOneTarget(scope)) {
-        animation.place = Place::Battler;
-        animation.battler = isOverEnemies ? animation.flashing[0] : targets[0];
-    } else {
-        animation.place = isOverEnemies ? Place::Troop : Place::Party;
-    }
+Place PlaceFor(const BattleAnimation& animation, UseScope scope) {
+    if (animation.data->position == AnimationData::Position::Screen) return Place::Own;
+    if (UseScopeExt::ForOneTarget(scope)) return Place::Battler;
+    return animation.targets[0]->IsEnemy() ? Place::Troop : Place::Party;
 }
 
 }  // namespace
@@ -78,7 +72,7 @@ engine::Routine BattleAnimationHandler::AnimateSkill(Battler& user, std::vector<
         co_await Load(itemSkill.GetAnimationAddress(), data);
         if (data) {
             BattleAnimation animation = OverTargets(*data, targets);
-            FindPlace(animation, targets, itemSkill.Scope());
+            animation.place = PlaceFor(animation, itemSkill.Scope());
             auto* skill = dynamic_cast<const SkillData*>(&itemSkill);
             if (skill && skill->motionActionSet && user.IsEnemy()) {
                 animation.mover = static_cast<Enemy*>(&user);
@@ -108,10 +102,7 @@ engine::Routine BattleAnimationHandler::AnimateAnimationOnly(std::vector<Battler
     if (!data) co_await Load(AnimationsDatabase::GetAnimationAddress(animationIndex), data);
     if (data) {
         BattleAnimation animation = OverTargets(*data, targets);
-        if (targets.size() == 1 && !animation.flashing.empty()) {
-            animation.place = Place::Battler;
-            animation.battler = targets[0];
-        }
+        if (targets.size() == 1 && targets[0]->IsEnemy()) animation.place = Place::Battler;
         animation.endsFlashes = true;
         animation.speedMultiplier = speedMultiplier;
         co_await BattleStage::Current().PlayAnimation(std::move(animation));

@@ -29,13 +29,13 @@ ENUM_NAMES(Gauge, HP, MP, TP)
 // An animation that plays over battlers.
 struct BattleAnimation {
     const AnimationData* data = nullptr;
-    std::vector<Enemy*> flashing;  // whose pictures flash with it
-    bool endsFlashes = false;      // together with itself, however long they would go on
+    std::vector<Battler*> targets;  // enemies' pictures flash with it
+    bool endsFlashes = false;       // together with itself, however long they would go on
 
-    // Where it plays: where its record says, or over a battler or a whole side.
+    // Where it plays: where its record says, or over the first target or a whole side. One that
+    // repeats another lands on each target.
     enum class Place { Own, Battler, Troop, Party };
     Place place = Place::Own;
-    Battler* battler = nullptr;
     engine::Vector2 offset;
 
     Enemy* mover = nullptr;  // who moves with it, if anybody does, and how

@@ -163,31 +163,25 @@ void BattleUIState::ShowActing(Battler& battler, bool isActing) {
 
 engine::Routine BattleUIState::PlayAnimation(BattleAnimation animation) {
     using Place = BattleAnimation::Place;
-    const bool isOverActor =
-        animation.place == Place::Battler && animation.battler && animation.battler->IsActor();
-    while ((isOverActor || animation.place == Place::Party) && IsInFront() && PartyIsOnItsWay())
-        co_await engine::NextFrame();
+    const bool isOverParty =
+        animation.place != Place::Own && std::ranges::any_of(animation.targets, &Battler::IsActor);
+    while (isOverParty && IsInFront() && PartyIsOnItsWay()) co_await engine::NextFrame();
     AnimationSettings settings;
     settings.posOffset = animation.offset;
     settings.speedMultiplier = animation.speedMultiplier;
     settings.returnsWhenItLands = true;
     settings.endsFlashes = animation.endsFlashes;
-    if (animation.place == Place::Battler && animation.battler)
-        settings.targetRect = RectOf(*animation.battler);
+    if (animation.place == Place::Battler) settings.targetRect = RectOf(*animation.targets[0]);
     if (animation.place == Place::Troop)
         settings.targetRect = &engine::RectTransform::Of(*troopDisplayUI);
-    if (animation.place == Place::Party) {
+    if (animation.place == Place::Party)
         settings.targetRect = &engine::RectTransform::Of(*allCharactersPosition);
-        // What reaches everybody is drawn for a full party, and draws together over a smaller one.
-        const auto members = std::ranges::count_if(
-            characterStatusPanelElements,
-            [](const auto& panel) { return panel->Owner()->IsActiveItself(); });
-        settings.spread =
-            static_cast<float>(members) / static_cast<float>(characterStatusPanelElements.size());
+    for (const Battler* target : animation.targets) {
+        if (engine::RectTransform* over = RectOf(*target)) settings.repeatsOver.push_back(over);
+        if (target->IsEnemy())
+            settings.context.flashTargets.push_back(
+                ElementOf(*target).Owner()->GetComponent<SpriteImageFlash>());
     }
-    for (const Enemy* enemy : animation.flashing)
-        settings.context.flashTargets.push_back(
-            ElementOf(*enemy).Owner()->GetComponent<SpriteImageFlash>());
     if (animation.mover) {
         settings.user = ElementOf(*animation.mover).battlerImage();
         settings.motionAction = animation.motionAction;

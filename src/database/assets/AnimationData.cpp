@@ -1,5 +1,8 @@
 #include "database/assets/AnimationData.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "database/records/RecordId.h"
 #include "engine/data/Fields.h"
 
@@ -7,11 +10,20 @@ namespace Plotwright {
 
 ENGINE_FIELDS(SoundEffect, audioClip, volume, pitch, pan)
 ENGINE_FIELDS(AnimationEvent, frame, flashType, flashColor, flashDuration, se, lightbarClip)
-ENGINE_FIELDS(AnimationData, cells, speedMultiplier, position, frames, lands, timings,
-              repeats, places, animation1Hue, animation2Hue)
+ENGINE_FIELDS(AnimationData, cells, speedMultiplier, position, frames, lands, timings, repeats,
+              places, animation1Hue, animation2Hue)
 ENGINE_FIELDS(AnimationData::FrameData, elements)
 ENGINE_FIELDS(AnimationData::ElementFrameData, cell, x, y, scale, angle, flipX, alpha, blendType,
               hue, sprite)
+
+using engine::Vector2Int;
+
+namespace {
+
+// What is repeated hits with the one in the middle.
+int Middle(const std::vector<Vector2Int>& places) { return static_cast<int>(places.size()) / 2; }
+
+}  // namespace
 
 void AnimationData::FrameData::ReadFrom(const engine::Json& from, engine::References& references) {
     if (from.IsList())
@@ -33,7 +45,10 @@ void AnimationData::ReadJson(const engine::Json& content) {
             // Whoever plays it stretches each picture to the size of a cell.
             if (element.sprite) element.scale *= element.sprite->Size().x / ANIM_CELL_SIZE;
         }
-    if (repeats) Repeat(*repeats);
+    if (repeats) {
+        if (lands < 0 && repeats->lands >= 0) lands = repeats->lands + Middle(places);
+        Repeat();
+    }
     const int last = static_cast<int>(frames.size()) - 1;
     auto check = [last](int frame, const engine::Json& place) {
         if (frame > last)
@@ -44,11 +59,11 @@ void AnimationData::ReadJson(const engine::Json& content) {
     for (const AnimationEvent& event : timings) check(event.frame, content["timings"]);
 }
 
-// It hits with the one in the middle.
-void AnimationData::Repeat(const AnimationData& other) {
+void AnimationData::Repeat() {
+    const AnimationData& other = *repeats;
     speedMultiplier = other.speedMultiplier;
-    if (lands < 0 && other.lands >= 0) lands = other.lands + static_cast<int>(places.size()) / 2;
     if (timings.empty()) timings = other.timings;
+    frames.clear();
     for (size_t place = 0; place < places.size(); ++place) {
         frames.resize(place + other.frames.size());
         for (size_t i = 0; i < other.frames.size(); ++i)
@@ -58,6 +73,23 @@ void AnimationData::Repeat(const AnimationData& other) {
                 frames[place + i].elements.push_back(element);
             }
     }
+}
+
+engine::Ref<AnimationData> AnimationData::RepeatedAt(std::vector<Vector2Int> there) const {
+    AnimationData* copy = engine::Copy(this);
+    copy->GoWithLastRef();
+    copy->id = id;
+    copy->places.clear();
+    for (size_t i = 0; !there.empty(); ++i) {
+        const int x = places[i % places.size()].x;
+        auto next = std::ranges::min_element(
+            there, {}, [x](Vector2Int place) { return std::abs(place.x - x); });
+        copy->places.push_back(*next);
+        there.erase(next);
+    }
+    if (lands >= 0) copy->lands = std::max(0, lands + Middle(copy->places) - Middle(places));
+    copy->Repeat();
+    return copy;
 }
 
 }  // namespace Plotwright

@@ -41,8 +41,9 @@ class AnimationEvent {
 //                      "flashType": "Target", "flashColor": "#ffcc00", "flashDuration": 4}]
 //     }
 //
-// A frame is the number of a cell, or a list of cells with their places. What is to reach several at
-// once can repeat another animation across the width, each a frame later than the one before:
+// A frame is the number of a cell, or a list of cells with their places. What is to reach several
+// at once can repeat another animation across the width, each a frame later than the one before. In
+// a battle it lands on whoever is there instead, in the order of the places:
 //
 //     {
 //         "class": "AnimationData",
@@ -90,10 +91,12 @@ public:
     float animation1Hue = 0, animation2Hue = 0;
 
     int GetWordCount() const override { return 0; }
+    // The same, but repeated there. Each of `places` in turn stands for whoever is next to it.
+    engine::Ref<AnimationData> RepeatedAt(std::vector<engine::Vector2Int> there) const;
 
 private:
     void ReadJson(const engine::Json& content) override;
-    void Repeat(const AnimationData& other);
+    void Repeat();
 };
 
 }  // namespace Plotwright

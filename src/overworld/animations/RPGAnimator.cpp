@@ -23,6 +23,12 @@ float HeightOf(AnimationData::Position position) {
     return position == Head ? 1 : position == Center ? 0.5f : 0;
 }
 
+Vector3 PlaceOn(const engine::RectTransform& target, AnimationData::Position position) {
+    const engine::Rect& area = target.Area();
+    return target.Owner()->WorldPlacement().ToOuter(
+        Vector3{area.Center().x, area.y + HeightOf(position) * area.height, 0});
+}
+
 }  // namespace
 
 void RPGAnimator::WakeStep() { isUI = Owner()->GetComponent<engine::RectTransform>(); }
@@ -43,6 +49,8 @@ engine::Routine RPGAnimator::PlayAnimationRoutine(engine::Ref<AnimationData> ani
                     std::ranges::any_of(haptics.ignoreAnimationHaptics,
                                         [&](int ignored) { return ignored == anim->id; });
     SetAnimatorPosition(anim->position, settings);
+    if (anim->repeats && !settings.repeatsOver.empty())
+        anim = anim->RepeatedAt(PlacesOf(settings.repeatsOver, anim->position));
     m_motion = {};
     if (settings.user && settings.motionAction)
         m_motion = StartRoutine(MotionRoutine(settings.user, *settings.motionAction));
@@ -108,9 +116,7 @@ void RPGAnimator::SetAnimatorPosition(AnimationData::Position position,
     object.local.position = {};
     object.local.scale = {1, 1, 1};
     if (isUI && settings.targetRect) {
-        const engine::Rect& area = settings.targetRect->Area();
-        const Vector3 place{area.Center().x, area.y + height * area.height, 0};
-        object.SetPosition(settings.targetRect->Owner()->WorldPlacement().ToOuter(place));
+        object.SetPosition(PlaceOn(*settings.targetRect, position));
     } else if (isUI) {
         object.local.position.y = height * AnimationData::ANIM_CELL_SIZE;
     } else if (!isOnScreen) {
@@ -121,6 +127,17 @@ void RPGAnimator::SetAnimatorPosition(AnimationData::Position position,
         const Vector2 centre = camera->GetScreenCenterWorldPosition();
         object.SetPosition({centre.x, centre.y, 0});
     }
+}
+
+std::vector<engine::Vector2Int> RPGAnimator::PlacesOf(
+    const std::vector<engine::Ref<engine::RectTransform>>& targets,
+    AnimationData::Position position) const {
+    std::vector<engine::Vector2Int> places;
+    for (const engine::RectTransform* target : targets) {
+        const Vector3 place = Owner()->WorldPlacement().ToInner(PlaceOn(*target, position));
+        places.push_back({static_cast<int>(place.x), static_cast<int>(-place.y)});
+    }
+    return places;
 }
 
 // --- The pictures of a frame
@@ -173,7 +190,7 @@ void RPGAnimator::SetElementData(const AnimationData::ElementFrameData& data,
                                  const AnimationSettings& settings, size_t elementIndex) {
     const SpriteImageReference& element = elements[elementIndex];
     const Vector2 posOffset = settings.posOffset;
-    const Vector2 cell{static_cast<float>(data.x) * settings.spread, static_cast<float>(data.y)};
+    const Vector2 cell{static_cast<float>(data.x), static_cast<float>(data.y)};
     engine::Placement& place = element.transform()->local;
     place.scale = {data.scale, data.scale, 1};
     place.rotation = engine::Quaternion::Euler({0, 0, data.angle});

@@ -23,8 +23,9 @@ struct AnimationSettings {
     AnimationContext context;
     engine::Ref<engine::RectTransform> targetRect;  // on a canvas: what it is placed on
     engine::Ref<engine::Sprite> positionedOn;       // in the world: what it is placed on
-    engine::Vector2 posOffset;                      // in pixels, y downward in the world
-    float spread = 1;                               // how far its cells are apart, sideways
+    // On a canvas: everything that an animation lands on which repeats another.
+    std::vector<engine::Ref<engine::RectTransform>> repeatsOver;
+    engine::Vector2 posOffset;  // in pixels, y downward in the world
     float speedMultiplier = 1;
     bool playHaptics = true;
     bool returnsWhenItLands = false;  // the rest then plays by itself, until another one begins
@@ -67,6 +68,9 @@ private:
                              size_t from);
     void End(bool endsFlashes);
     void SetAnimatorPosition(AnimationData::Position position, const AnimationSettings& settings);
+    std::vector<engine::Vector2Int> PlacesOf(
+        const std::vector<engine::Ref<engine::RectTransform>>& targets,
+        AnimationData::Position position) const;
     void ShowFrame(const AnimationData::FrameData& frame, const AnimationSettings& settings);
     void SetSprite(engine::Sprite* sprite, size_t elementIndex);
     void SetElementData(const AnimationData::ElementFrameData& data,
