@@ -5,7 +5,9 @@
 #include "SoundFileOf.h"
 #include "battle/TimedHitsHandler.h"
 #include "battle/screen/BattleResultsDisplay.h"
+#include "battle/screen/BattleTextPopup.h"
 #include "battle/screen/BattleUIState.h"
+#include "battle/screen/CharacterBattleStatusElement.h"
 #include "battle/screen/ComboUI.h"
 #include "battle/screen/TroopBGMode.h"
 #include "battle/screen/TroopBattleDisplayElement.h"
@@ -270,24 +272,62 @@ TEST(BattleScreen, FoldsItsPlaceUpAgainWhereThePresetHasItSo) {
     }
 }
 
-TEST(BattleScreen, DrawsWhatReachesEverybodyOverASmallPartyToo) {
-    ScreenFight fight({1, 2});
+TEST(BattleScreen, LandsWhatReachesEverybodyOnWhoIsThere) {
+    ScreenFight fight({1, 2, 3});
     fight.WriteContent("Claw.json", R"({"class": "AnimationData", "cells": "art/blows/Fire.png",
-        "frames": [[{"cell": 0, "x": -150}, {"cell": 0, "x": 150}]]})");
+        "frames": [0], "lands": 0})");
+    fight.WriteContent("ClawEverywhere.json", R"({"class": "AnimationData", "repeats": "Claw.json",
+        "places": [[-150, 0], [-50, 0], [50, 0], [150, 0]]})");
     fight.Start();
     ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
-    BattleAnimation claws;
-    const engine::Ref<AnimationData> data = engine::Asset::Load<AnimationData>("Claw.json");
-    claws.data = data;
-    claws.place = BattleAnimation::Place::Party;
-    fight.screen.StartRoutine(fight.screen.PlayAnimation(claws));
-    fight.RunFrames(2);
-    const engine::RectTransform& party =
-        engine::RectTransform::Of(*fight.screen.allCharactersPosition);
-    const auto& cells = fight.screen.battleAnimator->Owner()->Children();
-    ASSERT_EQ(cells.size(), 2u);
-    for (const engine::SceneObject* cell : cells)
-        EXPECT_LT(std::abs(cell->local.position.x), party.Size().x / 2);
+    const engine::Ref<AnimationData> data =
+        engine::Asset::Load<AnimationData>("ClawEverywhere.json");
+    auto middle = [](const engine::RectTransform& of) {
+        return static_cast<int>(of.ToWindow(of.Area().Center()).x);
+    };
+    const std::vector<Battler*> foes = fight.battle.troop.Members();
+    for (const auto& targets : {std::vector{foes[1]}, foes, fight.battle.party.Members()}) {
+        std::vector<int> expected, hit;
+        for (const Battler* target : targets)
+            expected.push_back(middle(engine::RectTransform::Of(
+                target->IsEnemy()
+                    ? *fight.screen.troopDisplayElements[size_t(target->index)]->Owner()
+                    : *fight.screen.characterStatusPanelElements[size_t(target->index)]->Owner())));
+        BattleAnimation claws;
+        claws.data = data;
+        claws.targets = targets;
+        claws.place =
+            targets[0]->IsEnemy() ? BattleAnimation::Place::Troop : BattleAnimation::Place::Party;
+        fight.screen.StartRoutine(fight.screen.PlayAnimation(claws));
+        for (int frame = 0; frame < 30; ++frame, fight.RunFrames(1))
+            for (const auto* cell :
+                 fight.screen.battleAnimator->Owner()->GetComponentsInChildren<engine::Image>())
+                if (cell->IsEnabled() && (hit.empty() || hit.back() != middle(cell->Rectangle())))
+                    hit.push_back(middle(cell->Rectangle()));
+        EXPECT_EQ(hit, expected);
+    }
+}
+
+TEST(BattleScreen, KeepsWhatPopsUpBelowTheBoxOfACombo) {
+    ScreenFight fight({1});
+    TroopsDatabase::Instance()->GetElement(1)->members[0].posY = 100;  // right below the box
+    fight.Start();
+    ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
+    Enemy& moth = *fight.battle.FindEnemyWithMemberIndex(0);
+    fight.screen.ShowWord(moth, "Before");
+    fight.screen.OpenCombo(*SkillsDatabase::Instance()->GetElement(1));
+    fight.screen.ShowWord(moth, "Weak spot");
+    fight.screen.ShowChange(moth, Gauge::HP, -29, BattleStage::Cause::Effect);
+    fight.RunFrames(6);
+    const auto& box = engine::RectTransform::Of(*fight.screen.comboUI->Owner());
+    const float edge = box.ToWindow({0, box.Area().y}).y;
+    const auto popups =
+        fight.screen.battlePopupHandler->Owner()->GetComponentsInChildren<BattleTextPopup>();
+    EXPECT_EQ(popups.size(), 3u);
+    for (const BattleTextPopup* popup : popups) {
+        const auto& text = popup->textObject->Rectangle();
+        EXPECT_LT(text.ToWindow(text.Area().Center()).y, edge) << popup->textObject->text;
+    }
 }
 
 TEST(BattleScreen, TakesCombosFromWhoPoints) {

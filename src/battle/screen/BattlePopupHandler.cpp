@@ -6,6 +6,7 @@
 #include "battle/BattleController.h"
 #include "battle/screen/BattleTextPopup.h"
 #include "battle/screen/BattleUIState.h"
+#include "battle/screen/ComboUI.h"
 #include "core/utilities/Text.h"
 #include "database/text/TermsDatabase.h"
 #include "engine/data/Fields.h"
@@ -102,24 +103,52 @@ void BattlePopupHandler::SpawnRatePopup(Head head, const std::string& text) {
 
 // --- How it does
 
+void BattlePopupHandler::Popup::Raise(float by) {
+    base.y += by;
+    text->Owner()->local.position.y += by;
+}
+
+std::vector<BattlePopupHandler::Popup*> BattlePopupHandler::PileOver(
+    const engine::RectTransform* over) {
+    std::vector<Popup*> pile;
+    for (Pool* pool : {&popupPool, &statePopupPool})
+        for (Popup& popup : *pool)
+            if (popup.over == over && !popup.isFading) pile.push_back(&popup);
+    return pile;
+}
+
+void BattlePopupHandler::KeepPileInView(const engine::RectTransform* over) {
+    float highest = popupMaxYPos;
+    const ComboUI& combo = *BattleUIState::Instance()->comboUI;
+    if (combo.IsShown()) {
+        const auto& box = engine::RectTransform::Of(*combo.Owner());
+        const engine::Vector3 foot(box.ToWindow({0, box.Area().y}));
+        highest = Owner()->WorldPlacement().ToInner(foot).y - popupNumberFontSize;
+    }
+    const std::vector<Popup*> pile = PileOver(over);
+    float top = highest;
+    for (const Popup* popup : pile) top = std::max(top, popup->base.y);
+    for (Popup* popup : pile) popup->Raise(highest - top);
+}
+
+void BattlePopupHandler::KeepClearOfCombo() {
+    for (const Pool* pool : {&popupPool, &statePopupPool})
+        for (const Popup& popup : *pool)
+            if (popup.over) KeepPileInView(popup.over);
+}
+
 void BattlePopupHandler::Spawn(Pool& pool, Head head, const Looks& looks) {
     const BattleController& battle = *BattleController::Instance();
     const bool isGoingOn =
         battle.InBattleSequence() && battle.endPhase == BattleController::Phase::NoPhase;
     if (!isGoingOn || !head.over) return;
-    for (Pool* popups : {&popupPool, &statePopupPool})
-        for (Popup& older : *popups)
-            if (older.over == head.over && !older.isFading) {
-                older.base.y += gapBetweenLikePopups;
-                older.text->Owner()->local.position.y += gapBetweenLikePopups;
-            }
-
     auto free = std::ranges::find(pool, nullptr, &Popup::over);
     if (free == pool.end()) {
         Fill(pool, &pool == &popupPool ? *popupPrefab : *statePopupPrefab, 1);
         free = pool.end() - 1;
     }
     Popup& popup = *free;
+    const std::vector<Popup*> olderOnes = PileOver(head.over);
     popup.over = head.over;
     popup.isFading = false;
     engine::SceneObject& object = *popup.text->Owner();
@@ -130,7 +159,9 @@ void BattlePopupHandler::Spawn(Pool& pool, Head head, const Looks& looks) {
                      : area.Center().y + actorPopupYOffset;
     object.SetPosition(engine::Vector3(head.over->ToWindow({area.Center().x, height})));
     popup.base = object.local.position;
-    popup.base.y = std::min(popup.base.y, popupMaxYPos);
+    for (const Popup* older : olderOnes) popup.base.y = std::min(popup.base.y, older->base.y);
+    for (Popup* older : olderOnes) older->Raise(gapBetweenLikePopups);
+    KeepPileInView(head.over);
 
     engine::Label& label = *popup.text->textObject;
     label.text = looks.text;

@@ -34,12 +34,13 @@ public:
     void SpawnPopup(Head head, const std::string& text);
     void SpawnStatePopup(Head head, const std::string& text, engine::Sprite* icon, bool adding);
     void SpawnRatePopup(Head head, const std::string& text);
+    void KeepClearOfCombo();  // as soon as its box opens
 
     engine::Ref<engine::Template> popupPrefab, statePopupPrefab;  // objects with a BattleTextPopup
     float popupAppearTime = 0.5f, popupDisplayTime = 0.5f, popupFloatUpTime = 0.5f;  // seconds
     float popupFloatDistance = 75;
     float gapBetweenLikePopups = 75;  // of several over the same one
-    float popupMaxYPos = 1000;
+    float popupMaxYPos = 1000;        // of several over the same one: of the highest
     float popupNumberFontSize = 32, popupStringFontSize = 24;
     float enemyPopupYOffset = 0,
           enemyPopupYOffsetMultiplier = 0.5f;  // from the feet, of the height
@@ -74,11 +75,15 @@ private:
         const engine::RectTransform* over = nullptr;  // none while it waits for the next text
         engine::Vector3 base;
         bool isFading = false;
+
+        void Raise(float by);
     };
     struct Looks;
     using Pool = std::vector<Popup>;
     void Fill(Pool& pool, const engine::Template& prefab, size_t count);
     void Spawn(Pool& pool, Head head, const Looks& looks);
+    std::vector<Popup*> PileOver(const engine::RectTransform* over);
+    void KeepPileInView(const engine::RectTransform* over);
     float LargestScale(const Popup& popup, float width) const;
     engine::Routine Show(Pool& pool, size_t index, bool isEnemy, bool isRainbow);
 

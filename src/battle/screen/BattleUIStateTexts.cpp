@@ -51,6 +51,7 @@ bool BattleUIState::IsShowingInfo() const {
 void BattleUIState::OpenCombo(const SkillData& opener) {
     battlePopupHandler->ClearAllInfoPopups();
     comboUI->InitializeDisplay(opener);
+    battlePopupHandler->KeepClearOfCombo();
 }
 void BattleUIState::ShowComboInput(SkillComboDataCollection::ButtonInput input) {
     comboUI->AddInput(input);
