@@ -23,8 +23,8 @@ ENGINE_FIELDS(BattlePopupHandler::InfoPopupSizingSettings, verticalLayoutGroupSp
 ENGINE_FIELDS(BattlePopupHandler, popupPrefab, statePopupPrefab, popupAppearTime, popupDisplayTime,
               popupFloatUpTime, popupFloatDistance, gapBetweenLikePopups, popupMaxYPos,
               popupNumberFontSize, popupStringFontSize, enemyPopupYOffset,
-              enemyPopupYOffsetMultiplier, actorPopupYOffset, blueColor, redColor, greenColor,
-              rainbowPingPongSpeed, rainbowSaturation, rainbowValue, infoPopupGroup,
+              enemyPopupYOffsetMultiplier, actorPopupYOffset, actorIconsHeight, blueColor, redColor,
+              greenColor, rainbowPingPongSpeed, rainbowSaturation, rainbowValue, infoPopupGroup,
               mainInfoPopupText, secondaryInfoPopupTexts, minInfoPopupDuration,
               infoPopupSizingSettings)
 
@@ -95,6 +95,7 @@ void BattlePopupHandler::SpawnPopup(Head head, const std::string& text) {
 }
 void BattlePopupHandler::SpawnStatePopup(Head head, const std::string& text, engine::Sprite* icon,
                                          bool adding) {
+    head.hasIcons = true;
     Spawn(statePopupPool, head, {text, adding ? redColor : blueColor, popupStringFontSize, icon});
 }
 void BattlePopupHandler::SpawnRatePopup(Head head, const std::string& text) {
@@ -156,11 +157,12 @@ void BattlePopupHandler::Spawn(Pool& pool, Head head, const Looks& looks) {
     const engine::Rect& area = head.over->Area();
     const float height =
         head.isEnemy ? area.y + enemyPopupYOffset + area.height * enemyPopupYOffsetMultiplier
-                     : area.Center().y + actorPopupYOffset;
+                     : area.Center().y + actorPopupYOffset + (head.hasIcons ? actorIconsHeight : 0);
     object.SetPosition(engine::Vector3(head.over->ToWindow({area.Center().x, height})));
     popup.base = object.local.position;
-    for (const Popup* older : olderOnes) popup.base.y = std::min(popup.base.y, older->base.y);
-    for (Popup* older : olderOnes) older->Raise(gapBetweenLikePopups);
+    float room = gapBetweenLikePopups;
+    for (const Popup* older : olderOnes) room = std::min(room, older->base.y - popup.base.y);
+    for (Popup* older : olderOnes) older->Raise(gapBetweenLikePopups - room);
     KeepPileInView(head.over);
 
     engine::Label& label = *popup.text->textObject;

@@ -29,6 +29,7 @@ public:
     struct Head {
         const engine::RectTransform* over = nullptr;
         bool isEnemy = false;
+        bool hasIcons = false;  // of states: the panels of the party show them above
     };
     void SpawnPopup(Head head, Gauge gauge, int change, bool criticalHit);
     void SpawnPopup(Head head, const std::string& text);
@@ -45,6 +46,7 @@ public:
     float enemyPopupYOffset = 0,
           enemyPopupYOffsetMultiplier = 0.5f;  // from the feet, of the height
     float actorPopupYOffset = 0;               // from the panel's middle
+    float actorIconsHeight = 0;                // on top of that, for who has some
     engine::Color blueColor, redColor, greenColor;
     float rainbowPingPongSpeed = 1, rainbowSaturation = 1,
           rainbowValue = 1;  // around critical hits

@@ -215,9 +215,7 @@ private:
 
     // --- BattleUIStateStage.cpp
     engine::RectTransform* RectOf(const Battler& battler) const;
-    BattlePopupHandler::Head HeadOf(const Battler& battler) const {
-        return {RectOf(battler), battler.IsEnemy()};
-    }
+    BattlePopupHandler::Head HeadOf(const Battler& battler) const;
     TroopBattleDisplayElement& ElementOf(const Battler& enemy) const;
     void ShowHit(Battler& battler, int lostHp);
     engine::Routine RunSecondWind(Battler& battler, engine::Routine previous);

@@ -53,6 +53,13 @@ engine::RectTransform* BattleUIState::RectOf(const Battler& battler) const {
                : nullptr;
 }
 
+BattlePopupHandler::Head BattleUIState::HeadOf(const Battler& battler) const {
+    const bool hasIcons = std::ranges::any_of(battler.activeStates(), [](const auto& active) {
+        return active.stateData() && active.stateData()->icon;
+    });
+    return {RectOf(battler), battler.IsEnemy(), hasIcons};
+}
+
 TroopBattleDisplayElement& BattleUIState::ElementOf(const Battler& enemy) const {
     return *troopDisplayElements[static_cast<size_t>(enemy.index)];
 }
