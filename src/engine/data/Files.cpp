@@ -58,11 +58,13 @@ bool ReplaceFile(const std::string& path, std::string_view content, std::string&
     // Another game may be writing the same file.
     static std::random_device random;
     std::string next = path + ".new" + std::to_string(random());
+    std::error_code noFolder;
+    std::filesystem::create_directories(std::filesystem::absolute(path).parent_path(), noFolder);
     if (WriteNewFile(next, content) && std::rename(next.c_str(), path.c_str()) == 0) {
         FlushFolderOf(path);
         return true;
     }
-    problem = std::strerror(errno);
+    problem = noFolder ? noFolder.message() : std::strerror(errno);
     std::remove(next.c_str());
     return false;
 }

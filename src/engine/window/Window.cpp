@@ -3,7 +3,6 @@
 #include <SDL.h>
 
 #include <algorithm>
-#include <filesystem>
 #include <stdexcept>
 
 #include "engine/data/Files.h"
@@ -97,8 +96,6 @@ void Window::Recall() {
 
 void Window::Remember() const {
     if (m_memory.empty() || !m_window) return;
-    std::error_code ignored;
-    std::filesystem::create_directories(std::filesystem::path(m_memory).parent_path(), ignored);
     auto write = [](Vector2Int size) {
         return "{\"x\": " + std::to_string(size.x) + ", \"y\": " + std::to_string(size.y) + "}";
     };

@@ -45,7 +45,6 @@ template <class Record>
 bool WriteRecord(const std::string& path, const Record& record) {
     engine::JsonWriter out;
     Record::ClassInfo().Write(out, &record);
-    files::create_directories(files::path(path).parent_path());
     std::string problem;
     return engine::ReplaceFile(path, out.TakeText(), problem);
 }
