@@ -168,6 +168,20 @@ TEST_F(Pictures, ATintThatIsOnItsWayWhenABattleBeginsArrivesOnTheMapToo) {
         EXPECT_EQ(PictureElement(*image).GetCurTintInfo(), TintInfo::zero);
 }
 
+TEST_F(Pictures, ATintThatIsOnItsWayArrivesOnTheMapAlsoWhenTheBattleTints) {
+    const auto& screen = *ScreenTintController::Instance();
+    game.Run(R"({"Set": ["Switches.ratsAreNew", false]})");
+    game.Run(R"({"TintScreen": [{"red": -1}, 5, true]})", false);
+    BattleSystem::BattleController::Instance()->StartBattle(
+        TroopsDatabase::Instance()->GetElement(FindRecordId(Table::Troops, "A rat")), true, false);
+    game.RunSeconds(2);
+    game.Run(R"({"TintScreen": {"tintInfo": {"blue": 1}}})", false);
+    game.RunSeconds(4);
+    EXPECT_EQ(PictureElement(*screen.battleUITintImage).GetCurTintInfo(), TintInfo(0, 0, 1, 0));
+    EXPECT_EQ(PictureElement(*screen.mapImage).GetCurTintInfo(), TintInfo(-1, 0, 0, 0));
+    EXPECT_EQ(Saved(), TintInfo(-1, 0, 0, 0));
+}
+
 TEST_F(Pictures, AMissingOneIsReportedWithItsPlace) {
     game.Run(
         R"({"ShowPicture": {"pictureGraphicCacheKey": "ende"}}, {"LetterboxArtOverride": "Lamps on"})");

@@ -16,6 +16,8 @@ namespace {
 
 TintInfo TintOf(engine::Image& image) { return PictureElement(image).GetCurTintInfo(); }
 
+bool InBattle() { return BattleSystem::BattleController::Instance()->InBattleSequence(); }
+
 void Tint(engine::Image& image, const TintInfo& tint) {
     PictureElement(image).SetTint(tint);
     image.tint.a = tint == TintInfo::zero ? 0 : 1;  // what changes nothing needn't be drawn
@@ -30,20 +32,20 @@ void ScreenTintController::OnAwake() {
 
 engine::Routine ScreenTintController::StartTinting(TintInfo end, float seconds,
                                                    const CutsceneContext& context) {
-    m_curTintRoutine.Stop();
-    m_curTintRoutine = TintOverTimeRoutine(end, seconds, context);
-    return StartRoutine(m_curTintRoutine);
+    engine::Routine& tinting = InBattle() ? m_battleTintRoutine : m_curTintRoutine;
+    tinting.Stop();
+    tinting = TintOverTimeRoutine(end, seconds, context);
+    return StartRoutine(tinting);
 }
 
-// What begins on the map goes on in a battle, too, and is there when that is over. What a battle
-// begins ends with it.
+// What begins on the map goes on in a battle, too, where it is seen until the battle tints by
+// itself, and is there when that is over. What a battle begins ends with it.
 engine::Routine ScreenTintController::TintOverTimeRoutine(TintInfo end, float seconds,
                                                           const CutsceneContext& context) {
-    auto inBattle = [] { return BattleSystem::BattleController::Instance()->InBattleSequence(); };
-    const bool isOfMap = !inBattle();
+    const bool isOfMap = !InBattle();
     auto tint = [&](const TintInfo& current) {
         if (isOfMap) Tint(*mapImage, current);
-        if (inBattle()) Tint(*battleUITintImage, current);
+        if (InBattle() && (!isOfMap || !m_battleTintRoutine)) Tint(*battleUITintImage, current);
     };
     const TintInfo start = TintOf(isOfMap ? *mapImage : *battleUITintImage);
     for (float elapsed = 0; elapsed < seconds; co_await ParserYieldNull(context)) {
@@ -54,8 +56,10 @@ engine::Routine ScreenTintController::TintOverTimeRoutine(TintInfo end, float se
 }
 
 void ScreenTintController::HaltCurrentTintRoutine() {
-    m_curTintRoutine.Stop();
-    m_curTintRoutine = nullptr;
+    for (engine::Routine* tinting : {&m_curTintRoutine, &m_battleTintRoutine}) {
+        tinting->Stop();
+        *tinting = nullptr;
+    }
 }
 
 void ScreenTintController::SetTintImmediate(const TintInfo& tint) { Tint(*mapImage, tint); }
@@ -76,6 +80,8 @@ void ScreenTintController::ShowOverMap(bool isShown) {
 }
 
 void ScreenTintController::SyncBattleTintToMapTint() {
+    m_battleTintRoutine.Stop();
+    m_battleTintRoutine = nullptr;
     OnBattleUIFade(1);
     SetBattleUITintImmediate(TintOf(*mapImage));
 }

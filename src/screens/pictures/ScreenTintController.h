@@ -16,10 +16,11 @@ public:
     // They fill the picture, with a material like shaders/ScreenTint.glsl.
     engine::Ref<engine::Image> mapImage, battleUITintImage;
 
-    // Begins a change that takes the place of the one before. It can be waited for.
+    // Begins a change that takes the place of the one before: in a battle, of that battle's. It can
+    // be waited for.
     engine::Routine StartTinting(TintInfo end, float seconds, const CutsceneContext& context);
     void HaltCurrentTintRoutine();
-    // The change that began last, also when it is over; none after a halt.
+    // The map's change that began last, also when it is over; none after a halt.
     const engine::Routine& curTintRoutine() const { return m_curTintRoutine; }
     bool runningTintRoutine() const { return m_curTintRoutine && !m_curTintRoutine.IsOver(); }
 
@@ -41,6 +42,7 @@ private:
                                         const CutsceneContext& context);
 
     engine::Routine m_curTintRoutine;
+    engine::Routine m_battleTintRoutine;  // none until the battle tints by itself
 };
 
 }  // namespace Plotwright
