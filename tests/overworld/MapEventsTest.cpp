@@ -140,16 +140,25 @@ TEST(MapEvents, AreAsTheyWereWhenTheirOwnMapIsLoaded) {
 }
 
 TEST(MapEvents, StayErasedInALoadedGameAndEarnNothingTwice) {
-    EventsGame game(R"({"spriteInfo": ["Moth", 0],
-        "commands": ["EraseEvent", {"Set": ["Global.gold", 1, "Add"]}]})");
-    game.Player().SetFacingDirection(RPGDir4::Up);
-    game.Press("Accept");
-    EXPECT_EQ(game.Gold(), 1);
-    SavegameDataManager::Instance()->SaveData(0);
-    game.RunSeconds(1);
-    game.LoadSavedGame();
-    EXPECT_EQ(game.Gold(), 1);
-    EXPECT_FALSE(game.Event("A").characterAnimator->spriteRenderer()->IsEnabled());
+    // Saved when all is over, and in the middle of it.
+    for (const char* rest : {"", R"({"Wait": 1}, )"}) {
+        EventsGame game(R"({"spriteInfo": ["Moth", 0], "commands": ["EraseEvent", )" +
+                        std::string(rest) + R"({"Set": ["Global.gold", 1, "Add"]}]})");
+        game.Player().SetFacingDirection(RPGDir4::Up);
+        game.Press("Accept");
+        EXPECT_EQ(game.Gold(), *rest ? 0 : 1);
+        SavegameDataManager::Instance()->SaveData(0);
+        game.RunSeconds(2);
+        for (int load = 0; load < 2; ++load) {
+            game.LoadSavedGame();
+            game.Press("Accept");
+            game.RunSeconds(2);
+            EXPECT_EQ(game.Gold(), 1);
+            EXPECT_FALSE(game.Event("A").characterAnimator->spriteRenderer()->IsEnabled());
+            SavegameDataManager::Instance()->SaveData(0);
+            game.RunSeconds(2);
+        }
+    }
 }
 
 TEST(MapEvents, ThatStartWithTheirMapDoSoInALoadedGame) {

@@ -97,6 +97,8 @@ private:
     void ListenToParser(bool listen);
     void OnParserReplaced(CutsceneParser* parser);
     void RefreshParsingToEventStateData();
+    // The place of a command, and behind it those in the pages that it has called.
+    void ResumeCutsceneAt(const std::vector<int>& places);
     void HandOverSelfSwitch(const GameVariable& selfSwitch);
     engine::Routine VanishOnceScreenIsDark(TransferPlayerData::FadeType fade);
     engine::Routine EndWithCutscene(int mapId);

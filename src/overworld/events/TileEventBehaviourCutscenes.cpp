@@ -60,6 +60,7 @@ void TileEventBehaviour::OnParserReplaced(CutsceneParser* parser) {
 // --- Savegame
 
 // Saved in place of a command's place: whoever was erased stays so, and does nothing a second time.
+// Where their commands go on stands behind it.
 constexpr int erasedIndex = -2;
 
 namespace {
@@ -84,10 +85,11 @@ void TileEventBehaviour::PrepareEventStateData() {
     std::vector<int> places;
     for (const Command* command : CommandsToResumeAt(*cutsceneParser))
         places.push_back(command->cutsceneScheme->IndexOf(command));
-    if (places.empty()) {
-        state.parsingMode = ParsingMode::Inactive;
-        places = {IsEnabled() || cutsceneParser->isRunning() ? -1 : erasedIndex};
-    }
+    if (places.empty()) state.parsingMode = ParsingMode::Inactive;
+    if (!IsEnabled())
+        places.insert(places.begin(), erasedIndex);
+    else if (places.empty())
+        places = {-1};
     state.parsingCommandIndex = places.front();
     state.parsingCommandIndexesInCalls.assign(places.begin() + 1, places.end());
     SetEventStateData(state, {});
@@ -95,10 +97,17 @@ void TileEventBehaviour::PrepareEventStateData() {
 
 void TileEventBehaviour::RefreshParsingToEventStateData() {
     const EventBehaviourStateData& state = eventStateData();
-    if (state.parsingCommandIndex == erasedIndex) return EraseEvent();
-    if (state.parsingMode == ParsingMode::Inactive || !cutsceneGraph) return;
+    const bool isErased = state.parsingCommandIndex == erasedIndex;
+    std::vector<int> places = state.parsingCommandIndexesInCalls;
+    if (!isErased) places.insert(places.begin(), state.parsingCommandIndex);
+    if (state.parsingMode != ParsingMode::Inactive && !places.empty()) ResumeCutsceneAt(places);
+    if (isErased) EraseEvent();
+}
+
+void TileEventBehaviour::ResumeCutsceneAt(const std::vector<int>& places) {
+    if (!cutsceneGraph) return;
     const std::vector<Command*>& commands = cutsceneGraph->cutsceneScheme->Commands();
-    const int index = state.parsingCommandIndex;
+    const int index = places.front();
     if (index < 0 || index >= static_cast<int>(commands.size()))
         return engine::LogError(
             "Set EventStateData for TileEvent; trying to resume parsing at parsingCommandIndex " +
@@ -114,7 +123,7 @@ void TileEventBehaviour::RefreshParsingToEventStateData() {
             trigger = triggerSwitcher->conditions[page].trigger;
     }
     if (trigger)
-        trigger->TriggerCutsceneAtExplicitCommand(index, state.parsingCommandIndexesInCalls);
+        trigger->TriggerCutsceneAtExplicitCommand(index, {places.begin() + 1, places.end()});
 }
 
 // --- Leaving
