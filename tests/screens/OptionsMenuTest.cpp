@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
 #include "GameWithManagers.h"
 #include "core/ui_states/UIStateController.h"
 #include "engine/input/Input.h"
@@ -21,7 +23,8 @@ using namespace Plotwright;
 namespace {
 
 struct OptionsGame : GameWithManagers {
-    explicit OptionsGame(engine::RuntimePlatform platform) : GameWithManagers(On(platform)) {
+    explicit OptionsGame(engine::RuntimePlatform platform) : OptionsGame(On(platform)) {}
+    explicit OptionsGame(const engine::Options& options) : GameWithManagers(options) {
         RunSeconds(0.5);
         UIStateController& states = *UIStateController::Instance();
         states.SetUIState(MainMenuUIState::Instance(), false, true);
@@ -138,6 +141,19 @@ TEST(OptionsMenu, IsSavedWhenItIsLeftChanged) {
     game.Press("Player/Back");
     game.RunSeconds(2);
     EXPECT_NE(game.Stored("UserSettings.dat"), before);
+}
+
+TEST(OptionsMenu, IsSavedWhenTheGameEndsInIt) {
+    engine::Options options = OptionsGame::On(engine::RuntimePlatform::LinuxPlayer);
+    options.saves = testing::TempDir() + "/closed-in-the-options";
+    std::filesystem::remove_all(options.saves);
+    {
+        OptionsGame game(options);
+        OptionsMenuUIState::Instance()->musicVolumeSelector->OnToggleLeft();
+    }
+    OptionsGame game(options);
+    EXPECT_FLOAT_EQ(Settings().musicVolume, 0.9f);
+    std::filesystem::remove_all(options.saves);
 }
 
 // A click on a row or Enter only selects it. The mouse that lies on it lights nothing any more once

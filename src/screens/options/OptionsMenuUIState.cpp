@@ -106,6 +106,10 @@ void OptionsMenuUIState::ResetAllOptions() {
     UserSettingsDataManager::Instance()->ResetDataObject(0);
 }
 
+void OptionsMenuUIState::SaveChanges() {
+    if (std::exchange(hasChanges, false)) UserSettingsDataManager::Instance()->SaveData(0);
+}
+
 // --- Opening and closing
 
 void OptionsMenuUIState::EnterState(engine::Component* prevStateBehaviour) {
@@ -125,7 +129,7 @@ void OptionsMenuUIState::SetOptionsMenuState(State newState) {
 
 void OptionsMenuUIState::ExitState(engine::Component*) {
     SetOptionsMenuState(State::Hidden);
-    if (std::exchange(hasChanges, false)) UserSettingsDataManager::Instance()->SaveData(0);
+    SaveChanges();
 }
 
 void OptionsMenuUIState::UpdateActiveState() {

@@ -29,7 +29,7 @@ public:
     State state = State::Hidden;
 
     engine::Ref<LayoutGroupNavigationHelper> navigationHelper;
-    engine::Ref<engine::Label> descriptionText;  // about the selected row
+    engine::Ref<engine::Label> descriptionText;               // about the selected row
     engine::Ref<engine::SceneObject> acceptHint, changeHint;  // what can be done with it
 
     // --- Rows for a field of the settings each
@@ -61,6 +61,7 @@ public:
 protected:
     void EnableStep() override;
     void DisableStep() override;
+    void QuitStep() override { SaveChanges(); }
 
 private:
     void SetOptionsMenuState(State newState);
@@ -69,6 +70,7 @@ private:
     // --- What is stored. Nothing else brings the stored language into the game.
     void OnDataLoaded(bool success, int fileNum);
     void ResetAllOptions();
+    void SaveChanges();
 
     // --- The rows: OptionsMenuRows.cpp
     void SetupLabels();

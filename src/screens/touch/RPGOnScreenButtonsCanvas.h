@@ -81,6 +81,7 @@ protected:
     void DisableStep() override;
     void FirstFrameStep() override;
     void FrameStep() override;
+    void QuitStep() override;
 
 private:
     std::vector<ButtonInfo*> Buttons();

@@ -82,6 +82,11 @@ void RPGOnScreenButtonsCanvas::OpenSettingsPanel(bool activate) {
     InvokeSave();
 }
 
+// The window may close while they are open.
+void RPGOnScreenButtonsCanvas::QuitStep() {
+    if (_settingsPanelMode != SettingsPanelMode::Inactive) OpenSettingsPanel(false);
+}
+
 void RPGOnScreenButtonsCanvas::InvokeSave() {
     auto& settings = *UserSettingsDataManager::Instance();
     settings.SetDirty(true);
