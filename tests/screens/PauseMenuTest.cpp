@@ -71,6 +71,16 @@ TEST_F(Menus, GoThroughThePartyAsItIsListed) {
         Press(key, 0.1);
         EXPECT_EQ(StatusMenuUIState::Instance()->curPartyMemberIndex, index) << key;
     }
+    // Whoever a screen has shown last may have left meanwhile.
+    auto show = [this](auto* screen) {
+        screen->curPartyMemberIndex = 3;
+        UIStateController::Instance()->SetUIState(screen, false, true);
+        game.RunFrames(2);
+        EXPECT_EQ(screen->curPartyMemberIndex, 0);
+    };
+    show(EquipmentMenuUIState::Instance());
+    show(SkillsMenuUIState::Instance());
+    show(StatusMenuUIState::Instance());
 }
 
 TEST_F(Menus, GoOnWhileADirectionIsHeld) {

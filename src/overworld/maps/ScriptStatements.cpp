@@ -14,6 +14,7 @@
 #include "overworld/maps/MapLoadingManager.h"
 #include "overworld/rpg/RPGGameManager.h"
 #include "overworld/rpg/RURUrezaUtils.h"
+#include "screens/pause/PauseMenuUIState.h"
 
 namespace Plotwright {
 namespace {
@@ -37,6 +38,7 @@ PlayScript::Progress Enter(const PlayScript::Line& line) {
         cell = MapHandler::StartCell(*map);
     if (!MapLoadingManager::Instance()->InMapScene())
         SavegameDataManager::Instance()->PrepareNewGame();
+    if (PauseMenuUIState::HasInstance()) PauseMenuUIState::Instance()->HidePauseMenu(false);
     UIStateController::Instance()->SetUIState(nullptr, false, true);
     game->LoadScene(game->GetTransferPlayerTransitionParams(0, transfer));
     return PlayScript::Progress::Waits;

@@ -97,8 +97,9 @@ void EquipmentMenuUIState::ListenToButtons() {
 }
 
 void EquipmentMenuUIState::SetPartyMemberIndex(int index) {
-    curPartyMemberIndex = index;
-    curActorData = ActorManager::Instance()->curPartyMembers().at(static_cast<size_t>(index));
+    curPartyMemberIndex = MemberToShow(index);
+    curActorData =
+        ActorManager::Instance()->curPartyMembers().at(static_cast<size_t>(curPartyMemberIndex));
 }
 
 void EquipmentMenuUIState::SetEquipmentMenuActive(bool setActive) {

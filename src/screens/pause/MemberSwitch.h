@@ -29,4 +29,10 @@ inline void ShowHintOnOthers(engine::SceneObject& hint, bool canSwitch) {
     hint.SetActive(canSwitch && ActorManager::Instance()->curPartyMembers().size() > 1);
 }
 
+// Whoever a screen has shown last may have left the party meanwhile: then its first member.
+inline int MemberToShow(int partyMemberIndex) {
+    const auto count = std::ssize(ActorManager::Instance()->curPartyMembers());
+    return partyMemberIndex < count ? partyMemberIndex : 0;
+}
+
 }  // namespace Plotwright

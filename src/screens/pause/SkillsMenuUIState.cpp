@@ -40,6 +40,7 @@ void SkillsMenuUIState::SetSkillsMenuActive(bool setActive) {
     m_skillsMenuActive = setActive;
     canvasGroupFader->SetIsVisible(setActive);
     if (!setActive) return;
+    curPartyMemberIndex = MemberToShow(curPartyMemberIndex);
     characterStatusUIElement->RefreshDisplay(curPartyMemberIndex);
     skillTypesMenu->SetCurPartyMember(curPartyMemberIndex);
     descriptionText->text.clear();

@@ -18,6 +18,7 @@ void StatusMenuUIState::SetStatusMenuActive(bool setActive) {
     m_statusMenuActive = setActive;
     canvasGroupFader->SetIsVisible(setActive);
     if (!setActive) return;
+    curPartyMemberIndex = MemberToShow(curPartyMemberIndex);
     RefreshDisplay();
     UIStaticFunctions::SelectSelectable(this, nullptr,
                                         UIStaticFunctions::SelectSelectableMode::EndOfFrame);
