@@ -1,5 +1,6 @@
 #include "core/containers/SDictionaryType.h"
 
+#include <algorithm>
 #include <unordered_set>
 
 namespace Plotwright {
@@ -37,6 +38,10 @@ std::vector<Entry> AuthoredEntries(const Json& from) {
 // missing.
 std::vector<Entry> SavedEntries(const Json& from) {
     constexpr int mostMissing = 1000;
+    constexpr std::string_view names[] = {"m_size", "m_keys", "m_values", "inspectorKeyMode"};
+    for (Json part : from)
+        if (!std::ranges::count(names, part.key()))
+            part.Report("a dictionary has no \"" + std::string(part.key()) + "\"");
     Json keys = from["m_keys"], values = from["m_values"], storedSize = from["m_size"];
     for (const Json& list : {keys, values})
         if (list && !list.IsList()) list.ReportExpected("a list");

@@ -63,8 +63,11 @@ void AbstractSaveManager::LoadInData_All() {
 void AbstractSaveManager::ReloadData_All() {
     SaveActionController* controller = SaveActionController::Instance();
     for (int i = 0; i < GetFileSlotsCount(); ++i) {
-        bool isWaiting = controller && controller->IsWaiting(GetSaveKeyName(i));
-        if (FileExists(i) && !isWaiting) LoadInData(i);
+        std::string key = GetSaveKeyName(i);
+        if (controller && controller->IsWaiting(key))
+            SavingWrapper::MakeRoom(key);
+        else if (FileExists(i))
+            LoadInData(i);
     }
 }
 

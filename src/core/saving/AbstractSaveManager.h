@@ -32,7 +32,7 @@ public:
     // --- What is stored. A disabled manager leaves it alone.
     virtual bool LoadInData(int fileIndex);  // returns what DataLoaded tells
     void LoadInData_All();
-    // After a change to another store: what that one lacks keeps its record, and so does what is
+    // After a change to the other store: what that one lacks keeps its record, and so does what is
     // still to be written there.
     void ReloadData_All();
     void DeleteData(int fileIndex);

@@ -38,8 +38,6 @@ bool RemoveFile(const std::string& path) {
 }
 
 bool WriteFile(const std::string& path, const std::string& text) {
-    std::error_code error;
-    files::create_directories(files::path(path).parent_path(), error);
     std::string problem;
     if (engine::ReplaceFile(path, text, problem)) return true;
     engine::LogError("The save can't be written: " + path + ": " + problem);
@@ -89,9 +87,7 @@ Condition Deserialize(const std::string& text, const std::string& name, Saveable
         engine::References none;
         obj.GetClass().Read(document.root(), &obj, none);
         if (document.HasMistakes()) return Condition::Flawed;
-        for (const engine::Field& field : obj.GetClass().fields)
-            if (!document.root()[field.name]) return Condition::Incomplete;
-        return Condition::Sound;
+        return Serialize(obj) == text ? Condition::Sound : Condition::Incomplete;
     }
     engine::LogError(document.error().empty() ? name + ": this is no record" : document.error());
     return Condition::Unreadable;
@@ -282,6 +278,18 @@ bool SavingWrapper::HasChanged(const std::string& saveName) {
     if (AndroidRuntimeManager::PlayerSignedIn()) return false;  // the account settles that
     auto last = known->find(saveName);
     return last != known->end() && last->second != HashOnDevice(saveName);
+}
+
+void SavingWrapper::MakeRoom(const std::string& saveName) {
+    if (FileExists(saveName)) {
+        std::string text;
+        if (AndroidRuntimeManager::PlayerSignedIn())
+            text = AndroidRuntimeManager::Instance()->RetrieveLoadedSave(saveName);
+        else
+            engine::ReadFile(LatestOnDevice(saveName), text);
+        if (PutAside(PathOf(saveName), "older", text).empty()) locked->insert(PlaceOf(saveName));
+    }
+    (*known)[saveName] = HashOnDevice(saveName);
 }
 
 void SavingWrapper::SendToAccount(const std::vector<std::string>& saveNames) {

@@ -24,6 +24,9 @@ struct SavingWrapper {
     // Another copy of the game, which uses the same folder, has saved or deleted it since this one
     // last read or wrote it. No game is saved over it before it was read.
     static bool HasChanged(const std::string& saveName);
+    // After a change to the other store: a record that waits to be written replaces what lies
+    // there, though it was never read. Keeps a copy of that.
+    static void MakeRoom(const std::string& saveName);
 
     // After a sign-in, once the account's saves are known: commits what it has refused before, and
     // the device's own games that it lacks.

@@ -113,6 +113,8 @@ TEST_F(Storage, KeepsACopyOfWhatWasReadOnlyInPart) {
          "there are 1 keys for an \"m_size\" of 0", 5},
         {R"({"gameTimer":"5"})", "expected a number for \"gameTimer\"", 0},
         {R"({"gameTimer":6,"gameVariablesDate":{}})", "has no field \"gameVariablesDate\"", 6},
+        {R"({"gameTimer":8,"gameVariablesData":{"m_size":1,"m_keys":[7],"m_valuer":[{}]}})",
+         "a dictionary has no \"m_valuer\"", 8},
         {R"({"gameTimer":7})", "", 7}};
     for (auto each : cases) {
         Store("A.dat", each.text);
@@ -129,7 +131,18 @@ TEST_F(Storage, KeepsACopyOfWhatWasReadOnlyInPart) {
     EXPECT_EQ(Text("A.dat.damaged2"), cases[1].text);
     EXPECT_EQ(Text("A.dat.damaged3"), cases[2].text);
     EXPECT_EQ(Text("A.dat.damaged4"), cases[3].text);
-    EXPECT_EQ(Text("A.dat.damaged5"), "");  // of what it saves itself it needs no copy
+    EXPECT_EQ(Text("A.dat.damaged5"), cases[4].text);
+
+    // Of what it saves itself it needs no copy, unless a name inside a record is missing.
+    std::string saved = Text("A.dat");
+    RPGSavegameData record;
+    EXPECT_TRUE(SavingWrapper::LoadObject(record, "A"));
+    EXPECT_EQ(Text("A.dat.damaged6"), "");
+    const std::string_view lost = R"("m_boolValue":false,)";
+    saved.erase(saved.find(lost), lost.size());
+    Store("A.dat", saved);
+    EXPECT_TRUE(SavingWrapper::LoadObject(record, "A"));
+    EXPECT_EQ(Text("A.dat.damaged6"), saved);
 }
 
 TEST_F(Storage, NeverSavesOverWhatCantBeRead) {

@@ -112,6 +112,54 @@ TEST_F(Account, IsDoneWithoutWhenItDoesntAnswer) {
         }
 }
 
+// The saves can't be read then, and mustn't pass for none.
+TEST_F(Account, KeepsItsGamesWhileItFailsForAMoment) {
+    const std::string online = R"({"playedTime": 10, "data": "{\"gameTimer\": 10}"})";
+    PutOnline("Savegame1.json", online);
+    Device device(cloud);
+    device.Save(0, 5);
+    PlayGames& service = *device.account->playGames();
+    device.account->signInStatusUpdated.Subscribe(
+        device.account, [&service](bool) { service.trouble = Trouble::Fails; });
+    device.account->AuthenticateAndroidUser(false);
+    while (service.trouble == Trouble::None) device.RunFrames(1);
+    device.RunFrames(5);
+    service.trouble = Trouble::None;
+    device.RunFrames(60);
+    device.Save(0, 6);
+    device.RunFrames(60);
+    EXPECT_EQ(device.Played(0), 6);
+    EXPECT_EQ(Online("Savegame1.json"), online);
+    device.account->signInStatusUpdated.Unsubscribe(device.account);
+    device.SignIn();
+    device.RunFrames(60);
+    EXPECT_EQ(device.Played(0), 10);
+    EXPECT_EQ(Online("Savegame1.json"), online);
+}
+
+TEST_F(Account, IsDoneWithoutWhenSavesWaitWhileItGoes) {
+    Device device(cloud);
+    device.Save(1, 1);
+    device.SignIn();
+    device.RunFrames(20);
+    PlayGames& service = *device.account->playGames();
+    service.trouble = Trouble::Fails;
+    device.Save(0, 5);
+    device.RunFrames(10);
+    device.ExpectError("Saving \"Savegame1\" online failed.");
+    service.trouble = Trouble::None;
+    device.account->signInStatusUpdated.Subscribe(
+        device.account, [&service](bool) { service.trouble = Trouble::Fails; });
+    device.account->AuthenticateAndroidUser(false);
+    device.Save(0, 6);  // goes on from what the account has refused
+    device.Save(1, 7);  // and this from another game than the device's own
+    device.RunFrames(60);
+    EXPECT_FALSE(AndroidRuntimeManager::PlayerSignedIn());
+    EXPECT_NE(device.Stored("Savegame1.dat.unsent").find(R"("gameTimer":6,)"), std::string::npos);
+    EXPECT_NE(device.Stored("Savegame2.dat").find(R"("gameTimer":7,)"), std::string::npos);
+    EXPECT_NE(device.Stored("Savegame2.dat.older").find(R"("gameTimer":1,)"), std::string::npos);
+}
+
 TEST_F(Account, StaysSignedInWhenAnotherAttemptFails) {
     PutOnline("Savegame1.json", R"({"data": "{\"gameTimer\": 10}"})");
     Device device(cloud);
