@@ -283,11 +283,13 @@ bool SavingWrapper::HasChanged(const std::string& saveName) {
 void SavingWrapper::MakeRoom(const std::string& saveName) {
     if (FileExists(saveName)) {
         std::string text;
-        if (AndroidRuntimeManager::PlayerSignedIn())
+        bool isRead = AndroidRuntimeManager::PlayerSignedIn();
+        if (isRead)
             text = AndroidRuntimeManager::Instance()->RetrieveLoadedSave(saveName);
         else
-            engine::ReadFile(LatestOnDevice(saveName), text);
-        if (PutAside(PathOf(saveName), "older", text).empty()) locked->insert(PlaceOf(saveName));
+            isRead = engine::ReadFile(LatestOnDevice(saveName), text);
+        if (!isRead || PutAside(PathOf(saveName), "older", text).empty())
+            locked->insert(PlaceOf(saveName));
     }
     (*known)[saveName] = HashOnDevice(saveName);
 }
