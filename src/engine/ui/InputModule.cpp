@@ -1,5 +1,6 @@
 #include "engine/ui/InputModule.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/data/Fields.h"
@@ -7,7 +8,9 @@
 #include "engine/kernel/Game.h"
 #include "engine/kernel/Time.h"
 #include "engine/ui/EventSystem.h"
+#include "engine/ui/Selectable.h"
 #include "engine/ui/UserInterface.h"
+#include "engine/window/Window.h"
 
 namespace engine {
 namespace {
@@ -17,6 +20,25 @@ MoveDirection DirectionOf(Vector2 way) {
     if (std::abs(way.x) > std::abs(way.y))
         return way.x < 0 ? MoveDirection::Left : MoveDirection::Right;
     return way.y < 0 ? MoveDirection::Down : MoveDirection::Up;
+}
+
+constexpr double doubleClickTime = 0.5;  // in seconds
+
+// What can be pressed there now.
+SceneObject* HitAt(Vector2 position) {
+    const UserInterface& ui = *Game::Current().ui;
+    SceneObject* hit = ui.HitTest(position);
+    return hit && ui.canBePressed(*hit) ? hit : nullptr;
+}
+
+SceneObject* ControlOf(SceneObject* hit) {
+    return FindHandler<PointerDownHandler, PointerClickHandler>(hit);
+}
+
+// They act as soon as they are pressed, and are pressed quickly on purpose.
+bool IsTouchControl(SceneObject& control) {
+    return !control.GetComponent<Selectable>() &&
+           FindHandler<PointerDownHandler>(&control) == &control;
 }
 
 }  // namespace
@@ -33,11 +55,7 @@ struct InputModule::Pointer {
         event.used = false;
         engine::Send(object, handler, event);
     }
-    SceneObject* Hit() const {
-        const UserInterface& ui = *Game::Current().ui;
-        SceneObject* hit = ui.HitTest(event.position);
-        return hit && ui.canBePressed(*hit) ? hit : nullptr;
-    }
+    SceneObject* Hit() const { return HitAt(event.position); }
 
     void Hover(SceneObject* hit) {
         SceneObject* now = FindHandler<PointerEnterHandler, PointerExitHandler>(hit);
@@ -95,10 +113,27 @@ void InputModule::Navigate() {
     if (cancelAction && cancelAction->WasPressedThisFrame()) events->Cancel();
     const MoveDirection direction =
         moveAction ? DirectionOf(moveAction->Vector()) : MoveDirection::None;
-    const bool isNew = direction != std::exchange(m_direction, direction);
+    // On a slow computer a key may be let go and pressed again between two frames.
+    const bool isNew = direction != std::exchange(m_direction, direction) ||
+                       (moveAction && moveAction->WasPressedThisFrame());
     if (direction == MoveDirection::None || (!isNew && Time::UnscaledNow() < m_nextMove)) return;
     m_nextMove = Time::UnscaledNow() + (isNew ? 0.5 : 0.1);
     events->Move(direction);
+}
+
+// Who clicks twice means what he saw, and not what the first click has brought up in its place.
+bool InputModule::IsMeant(Vector2 position, SceneObject* hit) {
+    if (!hit && Game::Current().ui->HitTest(position)) return false;  // it can't be pressed yet
+    SceneObject* control = ControlOf(hit);
+    const Vector2 window = Game::Current().window->Size();
+    const float fingertip = std::min(window.x, window.y) / 20;
+    const bool isSecond = Time::UnscaledNow() - m_lastPress.time < doubleClickTime &&
+                          (position - m_lastPress.position).Length() < fingertip;
+    if (isSecond && control && !IsTouchControl(*control) && control != m_lastPress.control &&
+        ControlOf(HitAt(m_lastPress.position)) != m_lastPress.control)
+        return false;
+    m_lastPress = {Time::UnscaledNow(), position, control};
+    return true;
 }
 
 void InputModule::Point(const PointerInput& input) {
@@ -120,8 +155,11 @@ void InputModule::Point(const PointerInput& input) {
         events && (begins || pointer->event.delta != Vector2()))
         events->pointerLights = !begins;
     if (pointer->isDown && pointer->event.delta != Vector2()) pointer->Drag();
-    if (begins) pointer->Press(hit);
-    if (!input.isDown && pointer->isDown) pointer->Release(input.isCancelled ? nullptr : hit);
+    if (begins) pointer->Press(IsMeant(input.position, hit) ? hit : nullptr);
+    if (!input.isDown && pointer->isDown) {
+        if (pointer->clicked) m_lastPress.time = Time::UnscaledNow();
+        pointer->Release(input.isCancelled ? nullptr : hit);
+    }
     pointer->event.scroll = input.scroll;
     if (input.scroll != Vector2())
         pointer->Send(FindHandler<ScrollHandler>(hit), &ScrollHandler::OnScroll);

@@ -28,10 +28,16 @@ protected:
 private:
     struct Pointer;
     void Point(const PointerInput& input);
+    bool IsMeant(Vector2 position, SceneObject* hit);
     void Navigate();
 
     MoveDirection m_direction = MoveDirection::None;
     double m_nextMove = 0;
+    struct {
+        double time = -1;  // or when it became a click
+        Vector2 position;
+        Ref<SceneObject> control;  // none: it hit nothing that can be pressed
+    } m_lastPress;                 // that counted
     // A handler may disable the module and so empty this.
     std::map<int, std::shared_ptr<Pointer>> m_pointers;
 };

@@ -18,10 +18,10 @@ void UIEventDirectExecutor::FrameStep() {
     for (InputWrapperAction action : moveActions) {
         const auto direction = InputWrapperActionExtensions::ImpliedMoveDirection(action);
         MoveActionState& state = _moveActionStates[direction];
-        if (!InputWrapper::IsActionPressed(action, false)) {
-            state.triggersThisPress = 0;
-            continue;
-        }
+        const bool isHeld = InputWrapper::IsActionPressed(action, false);
+        // On a slow computer a key may be let go and pressed again between two frames.
+        if (!isHeld || InputWrapper::IsActionPressed(action, true)) state.triggersThisPress = 0;
+        if (!isHeld) continue;
         const double now = engine::Time::UnscaledNow(), held = now - state.lastTriggeredTimestamp;
         const float wait = state.triggersThisPress == 1 ? moveRepeatDelay : moveRepeatRate;
         if (state.triggersThisPress == 0)

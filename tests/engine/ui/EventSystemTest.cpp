@@ -179,3 +179,29 @@ TEST_F(EventSystemTest, GroupsDecideWhatCanBeTouched) {
     own.ignoresParentGroups = true;
     EXPECT_EQ(Touch(1, 150), "B enter1, B down1, B selected, ");
 }
+
+TEST_F(EventSystemTest, TakesADoubleClickForTheFirstOnesControlAlone) {
+    auto tap = [&](float x) {
+        const std::string told = Touch(0, x);
+        return told + Lift(0);
+    };
+    int clicks = 0;
+    a.GetComponent<Button>()->onClick.Subscribe(&events, [&] {
+        a.SetActive(false);
+        RectTransform::Of(b).SetAnchoredPosition({0, 0});
+    });
+    b.GetComponent<Button>()->onClick.Subscribe(&events, [&] { ++clicks; });
+    tap(105);
+    tap(95);
+    EXPECT_EQ(clicks, 1) << "a neighbour that was there before can be meant";
+    game.RunSeconds(0.3);
+    for (float x : {95.f, 90.f}) EXPECT_EQ(tap(x), "B enter0, B exit0, ");
+    game.RunSeconds(0.2);
+    tap(95);
+    tap(95);
+    EXPECT_EQ(clicks, 3);
+    // What acts when it is pressed is made for quick fingers.
+    b.SetActive(false);
+    list.AddComponent<Touched>();
+    EXPECT_EQ(tap(95), "List enter0, List down0, List up0, List click0, List exit0, ");
+}
