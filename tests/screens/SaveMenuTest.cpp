@@ -116,11 +116,42 @@ TEST(SaveMenu, LeavesAloneWhatAnotherCopyOfTheGameHasSaved) {
     EXPECT_TRUE(Shrine::IsOpen());
     EXPECT_EQ(game.Stored("Savegame1.dat"), other);
     EXPECT_EQ(saves.GetDataObject(0)->gameTimer, 3661);
-    game.Press("Player/Accept", 0.1);   // now the player knows
+    game.Press("Player/Accept");  // now the player knows
+    game.Press("Player/Down");
+    game.Press("Player/Accept", 0.1);
     game.Store("Savegame1.dat", "{}");  // before it was written
     game.RunSeconds(2);
     EXPECT_EQ(game.Stored("Savegame1.dat"), "{}");
     game.ExpectError("Another copy of the game has saved there meanwhile");
+}
+
+TEST(SaveMenu, AsksBeforeItReplacesAnotherGame) {
+    Shrine game;
+    game.Begin();
+    SavegameDataManager& saves = *SavegameDataManager::Instance();
+    saves.SaveData(0);
+    game.RunSeconds(2);
+    saves.PrepareNewGame();
+    saves.curSavegameData().gameTimer = 77;
+    auto played = [&] { return saves.GetDataObject(0)->gameTimer; };
+
+    game.Open();
+    EXPECT_EQ(SaveMenuUIState::Instance()->saveSlotsMenu->curSelectedDataIndex(), 1);
+    game.Press("Player/Up");
+    game.Press("Player/Accept");
+    EXPECT_EQ(Shrine::Selected(), "Stay");
+    game.Press("Player/Accept");
+    EXPECT_EQ(Shrine::Selected(), "1");
+    EXPECT_LT(played(), 77);
+    game.Press("Player/Accept");
+    game.Press("Player/Down");
+    game.Press("Player/Accept", 2);
+    EXPECT_FALSE(Shrine::IsOpen());
+    EXPECT_GE(played(), 77);
+    // From now on it is this game's own place.
+    game.Open();
+    game.Press("Player/Accept", 2);
+    EXPECT_FALSE(Shrine::IsOpen());
 }
 
 TEST(SaveMenu, CopiesAndDeletesOnlyWhenAsked) {

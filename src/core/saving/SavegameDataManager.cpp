@@ -10,18 +10,23 @@ ENGINE_FIELDS(SavegameDataManager)
 ENGINE_FIELDS(SavegameDataManager::SavegameSlot, saveKeyName)
 
 void SavegameDataManager::PrepareNewGame() {
+    m_curFileIndex = -1;
     SetDerivedData(static_cast<const SavegameData&>(*NewSaveData()));
     curSavegameData().OnDataInitialized();
     NewGamePrepared.Raise();
 }
 
 void SavegameDataManager::PrepareLoadedGame(int slotIndex) {
-    if (const SavegameData* data = GetDataObject(slotIndex)) SetDerivedData(*data);
+    if (const SavegameData* data = GetDataObject(slotIndex)) {
+        SetDerivedData(*data);
+        m_curFileIndex = slotIndex;
+    }
     LoadGamePrepared.Raise();
 }
 
 void SavegameDataManager::PrepareLoadedGameFromAsset(const SaveGameDataAsset* saveAsset) {
     if (!saveAsset) return;
+    m_curFileIndex = -1;
     SetDerivedData(saveAsset->data());
     LoadGamePrepared.Raise();
 }
@@ -47,6 +52,7 @@ SavegameData* SavegameDataManager::GetDataObject(int fileIndex) {
 }
 
 void SavegameDataManager::SetDataObject(const SaveableDataBase& obj, int fileIndex) {
+    if (fileIndex == m_curFileIndex) m_curFileIndex = -1;
     if (SavegameSlot* slot = GetSlot(fileIndex))
         slot->SetSavegameData(static_cast<const SavegameData&>(obj));
 }
@@ -62,6 +68,7 @@ void SavegameDataManager::PrepareSave(int fileIndex) {
     Stamp(curSavegameData());
     PrepareCurSaveData.Raise();
     SetDataObject(curSavegameData(), fileIndex);
+    m_curFileIndex = fileIndex;
 }
 
 bool SavegameDataManager::LoadInData(int fileIndex) {

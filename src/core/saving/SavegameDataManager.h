@@ -44,6 +44,10 @@ public:
         return asset;
     }
 
+    // The slot that holds the game being played: where it was loaded from or last saved to, until
+    // something else is put there. -1: none does.
+    int curFileIndex() const { return m_curFileIndex; }
+
     // --- Slots
     std::vector<SavegameSlot*> savegameSlots() { return GetDerivedSavegameSlotArray(); }
     bool ValidFileIndex(int fileIndex);
@@ -72,6 +76,8 @@ protected:
 
 private:
     SavegameSlot* GetSlot(int fileIndex);  // null for an invalid index
+
+    int m_curFileIndex = -1;
 };
 
 }  // namespace Plotwright

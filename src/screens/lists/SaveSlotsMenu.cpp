@@ -39,12 +39,12 @@ void SaveSlotsMenu::OnSlotElementSelected(int dataIndex, int elementIndex) {
 
 void SaveSlotsMenu::OnSlotElementSubmitted(int dataIndex, int elementIndex) {
     SaveMenuUIState& screen = *SaveMenuUIState::Instance();
-    SlotUIElement* slot = slotElements[static_cast<size_t>(elementIndex)];
+    auto& slot = static_cast<SaveSlotUIElement&>(*slotElements[static_cast<size_t>(elementIndex)]);
     if (screen.selectionState == SelectionState::CopySelect)
-        return screen.CopySelectionFileChosen(*static_cast<SaveSlotUIElement*>(slot));
+        return screen.CopySelectionFileChosen(slot);
     if (screen.selectionState != SelectionState::SaveLoadSelect) return;
     if (screen.state == SaveMenuUIState::State::LoadFile) screen.LoadFromSaveSlot(dataIndex);
-    if (screen.state == SaveMenuUIState::State::SaveFile) screen.SaveToSaveSlot(dataIndex);
+    if (screen.state == SaveMenuUIState::State::SaveFile) screen.SaveSelectionFileChosen(slot);
 }
 
 // --- A place

@@ -24,11 +24,21 @@ using RefreshMode = VerticalSlotsGenericMenu::RefreshSlotsMode;
 ENGINE_FIELDS(SaveMenuUIState::Modal, fader, cancelButton, confirmButton)
 ENGINE_FIELDS(SaveMenuUIState, saveSlotsMenu, saveLoadPromptText, curSaveFileText,
               topTextBarFrontGrayOutFade, savePromptTermReference, loadPromptTermReference,
-              copyPromptTermReference, deleteModal, overwriteModal)
+              copyPromptTermReference, deleteModal, overwriteModal, overwriteButtonText,
+              saveButtonTermReference, copyButtonTermReference)
 
 namespace {
 
 void Play(SoundEffectKey key) { RPGAudioPool::Instance()->PlaySoundEffect(key); }
+
+// Where a game that has no file yet won't replace another one; -1: nowhere, or it has a file.
+int EmptySlotForNewGame() {
+    auto& games = *SavegameDataManager::Instance();
+    if (games.curFileIndex() != -1) return -1;
+    for (int slot = 0; slot < games.GetFileSlotsCount(); ++slot)
+        if (!games.FileExists(slot)) return slot;
+    return -1;
+}
 
 // Above or below the place that it is about, which can be read meanwhile.
 void PlaceBeside(const SaveSlotUIElement& place, engine::RectTransform& question) {
@@ -79,6 +89,9 @@ void SaveMenuUIState::SetSaveMenuState(State setState) {
         return UIStaticFunctions::SelectSelectable(this, nullptr, Mode::Instant);
     selectionState = SelectionState::SaveLoadSelect;
     RefreshSaveLoadPromptText(setState == State::LoadFile);
+    const int emptySlot = setState == State::SaveFile ? EmptySlotForNewGame() : -1;
+    if (emptySlot != -1)
+        return void(saveSlotsMenu->FocusDataIndexWithFixedOffset(emptySlot, 0, Mode::EndOfFrame));
     if (startFocusSlotIndex != -1)
         return void(saveSlotsMenu->FocusLastSessionDisplay(Mode::EndOfFrame));
     startFocusSlotIndex =
@@ -140,14 +153,27 @@ bool SaveMenuUIState::IsAsShown(int slotIndex) {
 }
 
 // Not before the screen can close again, or the player would save without knowing.
+bool SaveMenuUIState::CanSaveTo(int slotIndex) {
+    return !canvasGroupFader->IsFading() && !UIStateController::Instance()->waitTimerRunning() &&
+           IsAsShown(slotIndex);
+}
+
+void SaveMenuUIState::SaveSelectionFileChosen(SaveSlotUIElement& element) {
+    auto& games = *SavegameDataManager::Instance();
+    const int slotIndex = element.curValueIndex();
+    if (!CanSaveTo(slotIndex)) return;
+    if (games.FileExists(slotIndex) && slotIndex != games.curFileIndex())
+        return AskToOverwrite(element, saveButtonTermReference);
+    SaveToSaveSlot(slotIndex);
+}
+
 void SaveMenuUIState::SaveToSaveSlot(int slotIndex) {
-    UIStateController& states = *UIStateController::Instance();
-    if (canvasGroupFader->IsFading() || states.waitTimerRunning() || !IsAsShown(slotIndex)) return;
+    if (!CanSaveTo(slotIndex)) return;
     engine::Log("Save game data to save slot: " + std::to_string(slotIndex));
     startFocusSlotIndex = slotIndex;
     RURUrezaSaveHelper::Instance()->AddToSaveCount();
     SavegameDataManager::Instance()->SaveData(slotIndex);
-    states.SetUIState(nullptr, false, false);
+    UIStateController::Instance()->SetUIState(nullptr, false, false);
     Play(SoundEffectKey::Save);
 }
 
@@ -174,6 +200,34 @@ void SaveMenuUIState::GrayOutAllBut(const SaveSlotUIElement* element) {
     for (SlotUIElement* slot : saveSlotsMenu->slotElements)
         static_cast<SaveSlotUIElement*>(slot)->frontGrayOutFade->alpha =
             element && slot != element ? 1 : 0;
+}
+
+void SaveMenuUIState::AskToOverwrite(SaveSlotUIElement& element, const TermReference& answer) {
+    overwriteButtonText->text = TermsDatabase::Instance()->GetString(answer);
+    Ask(SelectionState::OverwriteModal, overwriteModal, element);
+}
+
+void SaveMenuUIState::OnClick_OverwriteConfirmButton() {
+    const bool isCopy = copySourceDataIndex != -1;
+    const int slotIndex = CloseOverwriteModal().curValueIndex();
+    if (!isCopy) return SaveToSaveSlot(slotIndex);
+    Copy(slotIndex, true);
+    ExitCopySelection();
+}
+
+void SaveMenuUIState::OnClick_OverwriteCancelButton() {
+    CloseOverwriteModal();
+    Play(SoundEffectKey::Cancel);
+}
+
+// It leads back to the list, from where the player wanted to save or to copy.
+SaveSlotUIElement& SaveMenuUIState::CloseOverwriteModal() {
+    const bool isCopy = copySourceDataIndex != -1;
+    SaveSlotUIElement& element = CloseModal(
+        overwriteModal, isCopy ? SelectionState::CopySelect : SelectionState::SaveLoadSelect);
+    RPGAudioPool::Instance()->MuteNextSelectedSound();
+    saveSlotsMenu->FocusLastSessionDisplay(Mode::Instant);
+    return element;
 }
 
 void SaveMenuUIState::ShowDeleteModal(SaveSlotUIElement& element) {
@@ -211,23 +265,9 @@ void SaveMenuUIState::CopySelectionFileChosen(SaveSlotUIElement& element) {
     const int destination = element.curValueIndex();
     if (destination == copySourceDataIndex) return Play(SoundEffectKey::Buzzer);
     if (SavegameDataManager::Instance()->FileExists(destination))
-        return Ask(SelectionState::OverwriteModal, overwriteModal, element);
+        return AskToOverwrite(element, copyButtonTermReference);
     Copy(destination, false);
     ExitCopySelection();
-}
-
-void SaveMenuUIState::OnClick_OverwriteConfirmButton() {
-    SaveSlotUIElement& element = CloseModal(overwriteModal, SelectionState::CopySelect);
-    Copy(element.curValueIndex(), true);
-    RPGAudioPool::Instance()->MuteNextSelectedSound();
-    saveSlotsMenu->FocusLastSessionDisplay(Mode::Instant);
-    ExitCopySelection();
-}
-
-void SaveMenuUIState::OnClick_OverwriteCancelButton() {
-    CloseModal(overwriteModal, SelectionState::CopySelect);
-    PlayMenuSound(SoundEffectKey::Cancel);
-    saveSlotsMenu->FocusLastSessionDisplay(Mode::Instant);
 }
 
 void SaveMenuUIState::Copy(int destination, bool allowOverwrite) {

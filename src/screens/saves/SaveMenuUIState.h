@@ -38,6 +38,8 @@ public:
         engine::Ref<engine::Button> cancelButton, confirmButton;
     };
     Modal deleteModal, overwriteModal;
+    engine::Ref<engine::Label> overwriteButtonText;
+    TermReference saveButtonTermReference, copyButtonTermReference;  // what it says
 
     void OnAwake() override;
     void EnterState(engine::Component* prevStateBehaviour) override;
@@ -46,7 +48,8 @@ public:
 
     // --- What the slots ask for
     void LoadFromSaveSlot(int slotIndex);
-    void SaveToSaveSlot(int slotIndex);
+    void SaveSelectionFileChosen(SaveSlotUIElement& element);
+    void SaveToSaveSlot(int slotIndex);  // whatever is there
     void ShowDeleteModal(SaveSlotUIElement& element);
     void EnterCopySelection(const SaveSlotUIElement& element);
     void CopySelectionFileChosen(SaveSlotUIElement& element);
@@ -56,10 +59,13 @@ private:
     void SetSaveMenuState(State setState);
     void RefreshSaveLoadPromptText(bool isLoad);
     bool IsAsShown(int slotIndex);
+    bool CanSaveTo(int slotIndex);
 
     void Ask(SelectionState question, const Modal& modal, SaveSlotUIElement& element);
     SaveSlotUIElement& CloseModal(const Modal& modal, SelectionState next);
+    SaveSlotUIElement& CloseOverwriteModal();
     void GrayOutAllBut(const SaveSlotUIElement* element);  // none: nothing is grayed out
+    void AskToOverwrite(SaveSlotUIElement& element, const TermReference& answer);
     void OnClick_DeleteConfirmButton();
     void OnClick_DeleteCancelButton();
     void OnClick_OverwriteConfirmButton();

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <functional>
+
 #include "GameWithManagers.h"
 #include "core/saving/SavingIconDisplay.h"
 #include "overworld/rpg/RPGSavegameDataManager.h"
@@ -54,6 +56,27 @@ TEST_F(SavegameManager, BeginsANewGameAfresh) {
     Played() = 10;
     manager->PrepareNewGame();
     EXPECT_EQ(begun, 0);
+}
+
+TEST_F(SavegameManager, KnowsTheSlotOfTheGameUntilAnotherIsPutThere) {
+    const std::pair<const char*, std::function<void()>> endings[] = {
+        {"a new game", [&] { manager->PrepareNewGame(); }},
+        {"copied over", [&] { manager->Copy(0, 2, true, false); }},
+        {"deleted", [&] { manager->DeleteData(2); }},
+        {"read anew", [&] { manager->ReloadData_All(); }},
+    };
+    Save(0, 1);
+    for (const auto& [what, ends] : endings) {
+        Save(2, 2);
+        game.RunSeconds(1);
+        manager->Copy(2, 1, true, false);
+        manager->DeleteData(1);
+        EXPECT_EQ(manager->curFileIndex(), 2) << what;
+        ends();
+        EXPECT_EQ(manager->curFileIndex(), -1) << what;
+    }
+    manager->PrepareLoadedGame(0);
+    EXPECT_EQ(manager->curFileIndex(), 0);
 }
 
 TEST_F(SavegameManager, HasAnEmptySlotThatKeepsNothingWhereNoneAreAuthored) {
