@@ -4,6 +4,7 @@
 #include <unicode/uchar.h>
 #include <unicode/uscript.h>
 
+#include <algorithm>
 #include <cassert>
 #include <vector>
 
@@ -15,10 +16,9 @@ namespace {
 // ICU's line breaker with its text. It is kept, since making one takes long.
 class LineBreaker {
 public:
-    LineBreaker() {
+    explicit LineBreaker(const char* rules) {
         UErrorCode error = U_ZERO_ERROR;
-        // The strictest of its rules; they also know how Chinese puts quotation marks.
-        m_iterator = ubrk_open(UBRK_LINE, "zh", nullptr, 0, &error);
+        m_iterator = ubrk_open(UBRK_LINE, rules, nullptr, 0, &error);
         assert(U_SUCCESS(error));
     }
     ~LineBreaker() { ubrk_close(m_iterator); }
@@ -60,11 +60,18 @@ private:
     std::vector<Letter*> m_letters;  // of each unit
 };
 
+// No other language has kana.
+bool IsKana(const Letter& letter) {
+    return letter.character >= U'\u3041' && letter.character <= U'\u30FF';
+}
+
 }  // namespace
 
 void FindLineBreaks(std::span<Letter> letters) {
-    static LineBreaker breaker;
-    breaker.Find(letters);
+    // The strictest of its rules; they also know how Chinese puts quotation marks.
+    static LineBreaker breaker("zh");
+    static LineBreaker japanese("ja@lw=phrase");
+    (std::ranges::any_of(letters, IsKana) ? japanese : breaker).Find(letters);
 }
 
 }  // namespace engine

@@ -78,7 +78,7 @@ TEST_F(TextLayoutTest, ReadsTagsAndLeavesOtherTextAsWritten) {
 TEST_F(TextLayoutTest, HidesWhatFollowsTheCutWithoutMovingIt) {
     const std::string text = "One <b>two</b> <color=#f00>three</color> 四つ five";
     auto whole = LayOut(text, {70, 100});
-    EXPECT_EQ(Lines(), "One two |three 四|つ five");
+    EXPECT_EQ(Lines(), "One two |three |四つ |five");
     // Wherever the cut may fall outside a tag.
     for (size_t byte : {0, 2, 4, 9, 15, 27, 29, 40, 41, 44, 47, 52}) {
         std::string cut = text;
@@ -107,8 +107,9 @@ TEST_F(TextLayoutTest, BreaksLinesWhereReadersExpectIt) {
              Case{40, "Extra|ordin|ary |it is"},
              Case{72, "Иди, |путник! |Ну-ка."},
              Case{64, "Voici |« le |mot » |dit ?"},
-             // No line begins with a mark or a small kana, or ends with an opening bracket.
-             Case{64, "森です。|「ちょっ|と待っ|て」サー|バー"},
+             // Between phrases.
+             Case{80, "森です。|「ちょっと|待って」|サーバー"},
+             // No line begins with a mark, or ends with an opening bracket.
              Case{64, "他说：|“你好”然|后走了。"},
              // Between words, unless one is longer than the line.
              Case{80, "안녕하세요 |세계(한국)|입니다. |여행자여러|분들"},
