@@ -5,6 +5,7 @@
 #include "database/text/RPGTextTag.h"
 #include "engine/data/Fields.h"
 #include "overworld/rpg/RURUrezaUtils.h"
+#include "services/localization/AuthoredTexts.h"
 #include "services/localization/PlatformSpecificTermReplacement.h"
 
 namespace Plotwright {
@@ -59,6 +60,7 @@ void RPGDialogueData::ReadFrom(const engine::Json& from, engine::References& ref
         ClassInfo().ReadFields(from, this, references);
     else
         dialogueString.ReadFrom(from, references);
+    AuthoredTexts::NoteSaid(dialogueString);
     if (HasHalfACode(dialogueString.p_string))
         from.Report(
             "a code begins with two backslashes, and a file writes each of them twice: "

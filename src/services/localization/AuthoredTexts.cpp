@@ -60,17 +60,21 @@ void AuthoredTexts::Note(const LocalizedString& text, const engine::Json& from) 
     if (*collector) (*collector)->Add(text, from);
 }
 
+void AuthoredTexts::NoteSaid(const LocalizedString& text) {
+    if (*collector && text.hasId()) (*collector)->m_known.at(text.p_stringID).isSaid = true;
+}
+
 void AuthoredTexts::Add(const LocalizedString& text, const engine::Json& from) {
     if (!text.hasId()) {
         if (text.hasValue()) from.Report("the text \"" + text.p_string + "\" needs a key");
         return;
     }
-    auto [known, isNew] = m_known.try_emplace(text.p_stringID, m_texts.size(), from.Place());
+    auto [known, isNew] = m_known.try_emplace(text.p_stringID, Known{m_texts.size(), from.Place()});
     if (isNew)
         m_texts.push_back(text);
-    else if (m_texts[known->second.first].p_string != text.p_string)
+    else if (m_texts[known->second.index].p_string != text.p_string)
         from.Report("the key \"" + text.p_stringID + "\" has another text at " +
-                    known->second.second);
+                    known->second.place);
 }
 
 void AuthoredTexts::ReadAll() {

@@ -21,16 +21,24 @@ public:
     // is an error.
     void ReadAll();
     const std::vector<LocalizedString>& texts() const { return m_texts; }  // one for each key
+    const std::string& PlaceOf(const std::string& key) const { return m_known.at(key).place; }
+    // Whether somebody says it in the message window, which knows more tags than a label.
+    bool IsSaid(const std::string& key) const { return m_known.at(key).isSaid; }
 
     // Whoever reads a text from a file tells it here.
     static void Note(const LocalizedString& text, const engine::Json& from);
+    static void NoteSaid(const LocalizedString& text);
 
 private:
     void Add(const LocalizedString& text, const engine::Json& from);
 
+    struct Known {
+        size_t index;  // among the texts
+        std::string place;
+        bool isSaid = false;
+    };
     std::vector<LocalizedString> m_texts;
-    // By key: which text, and where it stands.
-    std::map<std::string, std::pair<size_t, std::string>> m_known;
+    std::map<std::string, Known> m_known;  // by key
 };
 
 // Carries new and changed texts into the game's localization table; the translations of those that
