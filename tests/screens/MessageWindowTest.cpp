@@ -81,6 +81,12 @@ struct MessageWindow : testing::Test {
         game.RunFrames(2);
     }
     std::string Text() const { return box.typer->targetText->text; }
+    // Seen from the middle of the screen.
+    static Rect AreaOf(const DialogueContainer& of) {
+        const Rect& area = of.containerRectTransform->Area();
+        const Vector2 corner = Vector2(of.Owner()->local.position) + area.Position();
+        return {corner.x, corner.y, area.width, area.height};
+    }
 };
 
 }  // namespace
@@ -243,14 +249,44 @@ TEST_F(MessageWindow, StandsOnWholePixelsBesideAName) {
         data.messageOptions.push_back({each.code, LocalizedString("Somebo")});
         Speak(data);
         game.RunSeconds(3);
-        auto corner = [](const DialogueContainer& of) {
-            return Vector2(of.Owner()->local.position) +
-                   of.containerRectTransform->Area().Position();
-        };
-        EXPECT_EQ(corner(box), each.box) << EnumName(each.position);
-        EXPECT_EQ(corner(nameBox), each.name) << EnumName(each.position);
+        EXPECT_EQ(AreaOf(box).Position(), each.box) << EnumName(each.position);
+        EXPECT_EQ(AreaOf(nameBox).Position(), each.name) << EnumName(each.position);
         Press("Accept");
         game.RunSeconds(1);
+    }
+}
+
+TEST_F(MessageWindow, LeavesTheReplyToWhoAnsweredWithTextAtOnce) {
+    LocalizationManager::Instance()->localizationEnabled = false;
+    RPGUserSettingsDataManager::Instance()->rpgUserSettingsData().instantText = true;
+    Run(R"({"ShowText": ["Well?"]}, {"ShowChoices": {"choices": [{"choiceString": ["Yes."]}]}},
+           {"ShowText": ["Aha."]})");
+    game.RunSeconds(1);
+    Press("Accept");
+    EXPECT_TRUE(window.showingText());
+    EXPECT_EQ(Text(), "Aha.");
+    Press("Accept");
+    EXPECT_FALSE(window.showingText());
+}
+
+TEST_F(MessageWindow, LongAnswersLeaveTheNameFree) {
+    LocalizationManager::Instance()->localizationEnabled = false;
+    const std::string longAnswer(50, 'a');
+    for (const char* position : {"Bottom", "Top", "Middle"}) {
+        for (const std::string& answer : {std::string("Yes."), longAnswer}) {
+            SCOPED_TRACE(position + answer);
+            Run(R"({"ShowText": {"dialogueString": ["Well?"], "position": ")" +
+                std::string(position) +
+                R"(", "messageOptions": [["nbb", ["Somebody"]]]}},
+                {"ShowChoices": {"choices": [{"choiceString": [")" +
+                answer + R"("]}]}})");
+            game.RunSeconds(1);
+            const Rect answers = AreaOf(*window.choicesBoxContainer), name = AreaOf(nameBox);
+            const bool isBeside = answers.x >= name.Right();
+            const bool isBeyond = answers.y >= name.Top() || answers.Top() <= name.y;
+            EXPECT_EQ(isBeside, answer != longAnswer);
+            EXPECT_EQ(isBeyond, answer == longAnswer);
+        }
     }
 }
 

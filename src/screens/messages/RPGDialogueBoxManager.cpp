@@ -166,7 +166,8 @@ engine::Routine RPGDialogueBoxManager::WaitForPlayer(int charCount,
         return InputWrapper::IsActionPressed(InputWrapperAction::ACCEPT, now);
     };
     float timer = GetAutoplayDelay(charCount);
-    bool isHeld = true;  // ever since the last letter
+    bool isHeld = true;    // ever since the last letter
+    co_await NextFrame();  // a press that brought a text shown at once shall not take it away
     while (!isAccepted(true) && !IsFastForward()) {
         co_await NextFrame();
         isHeld = isHeld && isAccepted(false);
