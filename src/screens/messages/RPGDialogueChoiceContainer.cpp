@@ -1,6 +1,7 @@
 #include "screens/messages/RPGDialogueChoiceContainer.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
@@ -115,6 +116,19 @@ void RPGDialogueChoiceContainer::PositionContainerRelativeTo(
         place.y += text.y - (screenHeight - size.y) / 2;
     containerRectTransform->SetAnchoredPosition(place);
     FitWithinScreenBounds();
+    if (nameBox && nameBox->inUse) StandClearOf(*nameBox);
+}
+
+// Long answers would cover the name, which stands on the same side of the text.
+void RPGDialogueChoiceContainer::StandClearOf(const RPGNameboxContainer& nameBox) {
+    const engine::RectTransform& name = *nameBox.containerRectTransform;
+    const engine::Vector2 apart = (containerRectTransform->Size() + name.Size()) / 2;
+    engine::Vector2 place = containerRectTransform->AnchoredPosition();
+    const engine::Vector2 between = place - name.AnchoredPosition();
+    if (std::abs(between.x) >= apart.x || std::abs(between.y) >= apart.y) return;
+    const bool isOverText = nameBox.finalYPos() == RPGNameboxContainer::NameBoxFinalYPosition::Top;
+    place.y = name.AnchoredPosition().y + (isOverText ? apart.y : -apart.y);
+    PlaceAt(place);
 }
 
 void RPGDialogueChoiceContainer::FitWithinScreenBounds() {

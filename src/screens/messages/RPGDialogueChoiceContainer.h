@@ -4,7 +4,10 @@
 
 namespace Plotwright {
 
-// The box with the choices. It stands beside the message's box, away from the speaker's name.
+class RPGNameboxContainer;
+
+// The box with the choices. It stands beside the message's box, away from the speaker's name; where
+// there's no room beside that, beyond it.
 class RPGDialogueChoiceContainer : public DialogueContainer {
     ENGINE_CLASS(RPGDialogueChoiceContainer, DialogueContainer)
 
@@ -24,6 +27,7 @@ public:
 private:
     void AddRow();
     void LinkRows(int count);
+    void StandClearOf(const RPGNameboxContainer& nameBox);
 };
 
 }  // namespace Plotwright

@@ -18,14 +18,14 @@ void RPGNameboxContainer::InitializeWithDialogue(const RPGDialogueData& dialogue
     if (!option) return;
     StopAllRoutines();  // the last message's name may be about to leave
     inUse = true;
-    if (faceRoom) faceRoom->SetActive(textBox.hasFace());
-    SetInitialContents(option->stringParameter, true);
-
     const Code code = option->codeType;
     m_finalXPos =
         code == Code::nbr || code == Code::nbrt || code == Code::nbrb ? X::Right : X::Left;
     m_finalYPos =
         code == Code::nbb || code == Code::nblb || code == Code::nbrb ? Y::Bottom : Y::Top;
+    if (faceRoom) faceRoom->SetActive(textBox.hasFace() && m_finalXPos == X::Left);
+    SetInitialContents(option->stringParameter, true);
+
     const engine::Vector2 text = textBox.containerRectTransform->Size();
     const engine::Vector2 name = containerRectTransform->Size();
     engine::Vector2 place = textBox.containerRectTransform->AnchoredPosition();
