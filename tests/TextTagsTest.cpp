@@ -37,10 +37,12 @@ std::vector<std::string> Matches(const std::string& text, const std::regex& patt
 }
 
 // The text for a label, as the message window or a screen writes it.
-std::string ForLabel(const std::string& text, bool isSaid) {
-    if (!isSaid)
-        return RURUrezaUtils::ParseStringForControlIcons(
-            LocGender::ParseStringForGenderTags(text, LocGender::Gender::She));
+std::string ForLabel(const std::string& text, const std::string& key, bool isSaid) {
+    if (!isSaid) {
+        const std::string label = LocGender::ParseStringForGenderTags(text, LocGender::Gender::She);
+        return key.ends_with(".description") ? RURUrezaUtils::ParseStringForControlIcons(label)
+                                             : label;
+    }
     static const std::regex plainBracket(R"((^|[^\\])\\<)");  // \< is meant to be seen
     RPGDialogueData said;
     said.dialogueString = LocalizedString(std::regex_replace(text, plainBracket, "$1"));
@@ -55,14 +57,14 @@ bool IsPlatform(const std::string& name) {
 }
 
 // What a player would see, or miss, by mistake; none if all is well.
-std::vector<std::string> MistakesIn(const std::string& text, bool isSaid) {
+std::vector<std::string> MistakesIn(const std::string& text, const std::string& key, bool isSaid) {
     static const std::regex leftOver(R"(</?[A-Za-z$][^<>]*>?|\\+.?)");
     static const std::regex sprite("<sprite name=\"([^\"]*)\"");
     static const std::regex platforms(R"(<platform=[^<>]*>|<[\w|]+:)"), word(R"(\w+(?!\w*=))");
     std::vector<std::string> mistakes;
     LogCapture log;
     log.quiet = true;
-    const std::string shown = ForLabel(text, isSaid);
+    const std::string shown = ForLabel(text, key, isSaid);
     for (const LogLine& line : log.lines)
         if (line.level == LogLevel::Error) mistakes.push_back(line.text);
     if (!mistakes.empty()) return mistakes;
@@ -126,7 +128,7 @@ TEST(Content, TagsAndCodesInTextsAreKnownInAllLanguages) {
                 place = PlaceInTable(table, key) + " in " + EnumName(language);
             }
             if (said.empty()) continue;
-            const std::vector<std::string> mistakes = MistakesIn(said, authored.IsSaid(key));
+            const std::vector<std::string> mistakes = MistakesIn(said, key, authored.IsSaid(key));
             for (const std::string& mistake : mistakes)
                 ADD_FAILURE() << place << ": " << mistake << " in \"" << said << '"';
             if (!mistakes.empty()) continue;
