@@ -305,6 +305,8 @@ TEST(BattleScreen, LandsWhatReachesEverybodyOnWhoIsThere) {
                 if (cell->IsEnabled() && (hit.empty() || hit.back() != middle(cell->Rectangle())))
                     hit.push_back(middle(cell->Rectangle()));
         EXPECT_EQ(hit, expected);
+        EXPECT_EQ(data->RepeatedAt(std::vector<engine::Vector2Int>(targets.size()))->lands,
+                  targets.size() / 2);
     }
 }
 

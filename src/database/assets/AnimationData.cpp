@@ -20,8 +20,10 @@ using engine::Vector2Int;
 
 namespace {
 
-// What is repeated hits with the one in the middle.
-int Middle(const std::vector<Vector2Int>& places) { return static_cast<int>(places.size()) / 2; }
+// What is repeated hits with the one in the middle, unless its file says when.
+int LandsOf(const AnimationData& repeated, const std::vector<Vector2Int>& places) {
+    return repeated.lands < 0 ? -1 : repeated.lands + static_cast<int>(places.size()) / 2;
+}
 
 }  // namespace
 
@@ -46,7 +48,7 @@ void AnimationData::ReadJson(const engine::Json& content) {
             if (element.sprite) element.scale *= element.sprite->Size().x / ANIM_CELL_SIZE;
         }
     if (repeats) {
-        if (lands < 0 && repeats->lands >= 0) lands = repeats->lands + Middle(places);
+        if (lands < 0) lands = LandsOf(*repeats, places);
         Repeat();
     }
     const int last = static_cast<int>(frames.size()) - 1;
@@ -80,14 +82,14 @@ engine::Ref<AnimationData> AnimationData::RepeatedAt(std::vector<Vector2Int> the
     copy->GoWithLastRef();
     copy->id = id;
     copy->places.clear();
-    for (size_t i = 0; !there.empty(); ++i) {
+    for (size_t i = 0; !there.empty() && !places.empty(); ++i) {
         const int x = places[i % places.size()].x;
         auto next = std::ranges::min_element(
             there, {}, [x](Vector2Int place) { return std::abs(place.x - x); });
         copy->places.push_back(*next);
         there.erase(next);
     }
-    if (lands >= 0) copy->lands = std::max(0, lands + Middle(copy->places) - Middle(places));
+    if (lands == LandsOf(*repeats, places)) copy->lands = LandsOf(*repeats, copy->places);
     copy->Repeat();
     return copy;
 }
