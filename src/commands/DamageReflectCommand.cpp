@@ -30,7 +30,8 @@ float ReturnedDamage(const Battler& enemy, int hpBefore) {
 }  // namespace
 
 // Gives back what an enemy has suffered since the last turn, to whoever of the party stands at its
-// place, and chooses who is mirrored next. Only Dezur's fight has the mirror for it.
+// place, unless its mirror has gone out, and chooses who is mirrored next. Only Dezur's fight has
+// the mirror for it.
 class DamageReflectCommand : public RPGCustomCommand {
     ENGINE_CLASS(DamageReflectCommand, RPGCustomCommand)
 
@@ -41,8 +42,10 @@ public:
         const std::vector<Battler*> enemies =
             BattleSystem::BattleController::Instance()->troop.AliveMembers();
 
-        const auto last = std::ranges::find(enemies, boss->lastTurnEnemyIndex, &Battler::index);
-        if (boss->lastTurnEnemyIndex != -1 && last != enemies.end()) {
+        const auto last = std::ranges::find_if(enemies, [boss](const Battler* enemy) {
+            return enemy->index == boss->lastTurnEnemyIndex && enemy->HasState(mirrored);
+        });
+        if (last != enemies.end()) {
             const float damage = ReturnedDamage(**last, boss->lastTurnEnemyHp);
             if (ActorData* member = MemberBefore(**last); member && damage > 0) {
                 PlayBattleAnimation((*last)->index, hitAnimation);
@@ -83,8 +86,8 @@ private:
     static Battler* ChooseNext(const std::vector<Battler*>& enemies) {
         if (enemies.empty()) return nullptr;
         const int place = engine::Random::Range(0, static_cast<int>(enemies.size()));
-        const float threshold = enemies.size() == 1 ? ByDifficulty(1.f, 0.75f, 0.66f)
-                                                    : ByDifficulty(0.6f, 0.5f, 0.4f);
+        const float threshold =
+            enemies.size() == 1 ? ByDifficulty(1.f, 0.75f, 0.66f) : ByDifficulty(0.6f, 0.5f, 0.4f);
         const bool reflects = engine::Random::Range(0.0f, 1.0f) > threshold;
         return reflects ? enemies[static_cast<size_t>(place)] : nullptr;
     }
