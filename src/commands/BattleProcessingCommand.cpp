@@ -65,6 +65,9 @@ public:
             from["escapeCommand"].Report("nobody can escape without \"canEscape\": true");
         if (from["loseCommand"] && !continueWhenLoser)
             from["loseCommand"].Report("without \"continueWhenLoser\": true the game is over");
+        for (const char* link : {"winCommand", "escapeCommand", "loseCommand"})
+            if (from[link].IsNull())
+                from[link].Report("it can't end the list; a Conditional below the battle can");
     }
 
     engine::Routine RunCommand(CutsceneContext& context) override {
