@@ -21,9 +21,12 @@ void Party::Initialize() {
         if (slots[slot]) AddActor(*slots[slot], static_cast<int>(slot));
 }
 
+// Whoever is there already only changes places.
 void Party::AddActor(ActorData& actor, int slot) {
-    actor.Initialize();
-    actor.Refresh();
+    if (std::erase(m_members, &actor) == 0) {
+        actor.Initialize();
+        actor.Refresh();
+    }
     actor.index = slot;
     m_members.insert(std::ranges::upper_bound(m_members, slot, {}, &Battler::index), &actor);
 }

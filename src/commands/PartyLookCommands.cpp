@@ -1,6 +1,8 @@
 // Who stands in the party, and how they look.
 
+#include "battle/BattleController.h"
 #include "battlers/ActorManager.h"
+#include "battlers/BattleStage.h"
 #include "cutscene/commands/Command.h"
 #include "cutscene/parsing/CutsceneContext.h"
 #include "database/assets/GraphicsDatabase.h"
@@ -8,6 +10,21 @@
 #include "engine/data/Fields.h"
 
 namespace Plotwright {
+
+namespace {
+
+// In the middle of a battle, everybody fights from the slot that they have now.
+void TakePlaces(const ActorManager::Slots& slots) {
+    BattleSystem::BattleController& battle = *BattleSystem::BattleController::Instance();
+    if (!battle.InBattleSequence()) return;
+    for (const ActorData* member : battle.party.Actors())
+        if (std::ranges::count(slots, member) == 0) battle.party.RemoveActor(member->actorIndex);
+    for (size_t slot = 0; slot < slots.size(); ++slot)
+        if (slots[slot]) battle.party.AddActor(*slots[slot], static_cast<int>(slot));
+    BattleSystem::BattleStage::Current().Refresh();
+}
+
+}  // namespace
 
 // Puts an actor into one of the four battle slots, in place of whoever stood there. Without an
 // actor the slot is free.
@@ -36,7 +53,7 @@ public:
         ActorData*& slot = slots[static_cast<size_t>(slotIndex)];
         if (actorId == 0 || actorId == -1) {
             slot = nullptr;
-            return;
+            return TakePlaces(slots);
         }
         if (actorId < -1 || actorId >= static_cast<int>(party.actors.size()))
             return AddRuntimeError(context,
@@ -47,6 +64,7 @@ public:
                                      name + "null actorData at actorId " + std::to_string(actorId));
         std::ranges::replace(slots, actor, nullptr);
         slot = actor;
+        TakePlaces(slots);
         if (party.partyLeader() && party.partyLeader() != before)
             party.LeaderGraphicChanged.Raise();
     }

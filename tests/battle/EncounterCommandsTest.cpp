@@ -92,10 +92,13 @@ TEST(EncounterCommands, GiveBackWhatAMirrorWasGiven) {
     rush.paramPlus = {900};
     struct Case {
         int difficultySwitch, lost;
+        bool isMirrored = true;
     };
-    for (const Case& each : {Case{0, 400}, {513, 500}, {523, 300}}) {
+    for (const Case& each : {Case{0, 400}, {513, 500}, {523, 300}, {0, 0, false}}) {
         if (each.difficultySwitch) fight.SetSwitch(each.difficultySwitch, true);
         rush.HP(1000);
+        fight.battle.troop.FindEnemy(1)->ClearStates();
+        if (each.isMirrored) fight.battle.troop.FindEnemy(1)->AddState(57);
         boss->lastTurnEnemyIndex = 1;
         boss->lastTurnEnemyHp = 1000;
         fight.battle.troop.FindEnemy(1)->HP(600);
@@ -140,4 +143,19 @@ TEST(PartyCommands, PutSomebodyIntoOneSlotOnly) {
     fight.RunGraph(R"({"SetEquippedActor": [4, 1]})");
     fight.ExpectError("slotIndex goes from 0 to 3");
     fight.ExpectError("invalid slotIndex 4");
+}
+
+TEST(PartyCommands, LetWhomTheyPutIntoASlotFight) {
+    Fight fight;
+    fight.Define<EnemiesDatabase>(1, R"({"enemyName": ["Moth"], "battleStats": {"MHP": 1000}})");
+    fight.BeginWith({1, 2, 3});
+    ActorManager::Instance()->equippedPartyMembers[2] = nullptr;
+    fight.Start();
+    const BattleSystem::Enemy& moth = *fight.battle.troop.FindEnemy(0);
+    EXPECT_TRUE(fight.RunTurns(1));
+    EXPECT_EQ(moth.hp, 950);
+    fight.RunGraph(R"({"SetEquippedActor": [1, 3]}, {"SetEquippedActor": [3, 1]})");
+    EXPECT_EQ(fight.battle.party.Actors(), (std::vector{&fight.Actor(3), fight.ember}));
+    EXPECT_TRUE(fight.RunTurns(3));
+    EXPECT_EQ(moth.hp, 850);
 }
