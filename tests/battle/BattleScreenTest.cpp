@@ -19,7 +19,9 @@
 #include "engine/ui/RectTransform.h"
 #include "overworld/animations/RPGAnimator.h"
 #include "overworld/rpg/RPGAudioPool.h"
+#include "screens/lists/InventorySlotsMenu.h"
 #include "ui/CanvasGroupFader.h"
+#include "ui/slots/SlotUIElement.h"
 
 using namespace tests;
 using namespace BattleSystem;
@@ -112,6 +114,23 @@ TEST(BattleScreen, LeadsBackAndAside) {
     EXPECT_EQ(fight.screen.state(), State::LeftOptionSelect);
     fight.Press("Back");
     EXPECT_EQ(fight.screen.state(), State::LeftOptionSelect);
+}
+
+// Whoever points can change his mind while he aims.
+TEST(BattleScreen, UsesTheItemThatWasTappedLast) {
+    ScreenFight fight;
+    for (int id : {1, 2}) {
+        fight.Define<ItemsDatabase>(id, R"({"scope": "OneEnemy"})");
+        InventoryManager::Instance()->TryAddOrSubtractItemCountInInventory(id, 1);
+    }
+    fight.Start();
+    ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
+    for (const char* press : {"Accept", "Down", "Down", "Accept", "Accept"}) fight.Press(press);
+    ASSERT_EQ(fight.screen.state(), State::ScopeSelect);
+    fight.screen.inventorySlotsMenu->slotElements[1]->OnSubmit();
+    fight.RunFrames(12);
+    fight.Press("Accept");
+    EXPECT_EQ(fight.battle.chosenBattleCommands[0].itemIndex, 2);
 }
 
 TEST(BattleScreen, DrawsWhoStandsFartherDownInFront) {

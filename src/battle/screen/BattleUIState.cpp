@@ -68,6 +68,7 @@ void BattleUIState::UpdateActiveState() {
     const bool isSpeaking = RPGDialogueBoxManager::Instance()->showingAnyUI();
     if (std::exchange(m_isBehindMessage, isSpeaking) != isSpeaking) OnShowBattleText(isSpeaking);
     tapArea->SetActive(m_state == State::AttackAnimation);
+    if (m_state == State::ScopeSelect) RefreshBattleOptionsSelectedHolds();  // lists may scroll
     MoveLowerPanelGroupTransform(true);
     if (m_nextState && !PanelsAreMoving()) {
         const auto [next, useTransition] = *m_nextState;

@@ -23,6 +23,7 @@
 namespace BattleSystem {
 
 using CommandType = BattleCommand::BattleCommandType;
+using Category = InventorySlotsMenu::EquipCategory;
 using SelectMode = UIStaticFunctions::SelectSelectableMode;
 
 namespace {
@@ -206,17 +207,29 @@ void BattleUIState::RefreshCharacterBattleOptions(State before) {
     allyStatusConditionUI->RefreshStatusList(actor);
 }
 
-// The command that the player has come through stays marked.
+// What the player has come through stays marked: the command, and then the skill or item.
 void BattleUIState::RefreshBattleOptionsSelectedHolds() {
-    const bool isBehind = m_state >= State::SkillSelect && m_state <= State::ScopeSelect;
-    for (SlotUIElement* slot : battleCommandsMenu->slotElements)
-        static_cast<RPGSlotUIElement*>(slot)->SetSelectedHold(
-            isBehind && !slot->unused && slot->curValueIndex() == m_commandDataIndex);
+    const auto hold = [](const auto& slots, bool isBehind, int dataIndex) {
+        for (SlotUIElement* slot : slots)
+            static_cast<RPGSlotUIElement*>(slot)->SetSelectedHold(
+                isBehind && !slot->unused && slot->curValueIndex() == dataIndex);
+    };
+    hold(battleCommandsMenu->slotElements,
+         m_state >= State::SkillSelect && m_state <= State::ScopeSelect, m_commandDataIndex);
+    const bool isBehindList = m_state == State::ScopeSelect && IsFromList();
+    hold(inventorySlotsMenu->slotElements, isBehindList,
+         isBehindList ? inventoryMenuLastSelections[ListKey()].first : 0);
 }
 
 void BattleUIState::Choose(const BattleCommand& command) {
     PlayMenuSound(SoundEffectKey::OK);
     BattleController::Instance()->ChooseBattleCommand(command);
+}
+
+// Whoever has tapped on it goes on with what he was doing.
+void BattleUIState::Refuse() {
+    PlayMenuSound(SoundEffectKey::Buzzer);
+    if (m_state == State::ScopeSelect) SelectFirst(m_state);
 }
 
 // Behind a command, in its list or at its targets, the others can still be tapped.
@@ -225,7 +238,7 @@ void BattleUIState::OnClick_BattleOption(int dataIndex, int slotElementIndex) {
     const bool areOffered = m_state >= State::RightOptionSelect && m_state <= State::ScopeSelect;
     if (!TakesInput() || !areOffered || !battle.curChoosingActor) return;
     const BattleCommand row = battle.curCharacterBattleCommands.at(static_cast<size_t>(dataIndex));
-    if (!IsPossible(row, *battle.curChoosingActor)) return PlayMenuSound(SoundEffectKey::Buzzer);
+    if (!IsPossible(row, *battle.curChoosingActor)) return Refuse();
     m_commandDataIndex = dataIndex;
     prevSelectedBattleCommandElement = slotElementIndex;
     curCreatingBattleCommand = row;
@@ -259,18 +272,16 @@ bool BattleUIState::IsFromList() const {
 
 // Lists remember where the player was in them, as long as the battle goes on.
 BattleUIState::Position BattleUIState::ListKey() const {
-    if (m_state == State::ItemsSelect) return {-1, -1};
+    if (inventorySlotsMenu->equipCategory == Category::AvailableItems_Battle) return {-1, -1};
     return {BattleController::Instance()->curChoosingActor->actorIndex,
             curCreatingBattleCommand.skillTypeIndex};
 }
 
 void BattleUIState::OpenBattleInventoryMenu() {
-    using Category = InventorySlotsMenu::EquipCategory;
     const ActorData& actor = *BattleController::Instance()->curChoosingActor;
     const bool isItems = m_state == State::ItemsSelect;
     RefreshBattleOptionsSelectedHolds();
     rightCharacterStatusPanelElement->Refresh(&actor, false, nullptr);
-    inventorySlotsMenu->RemoveAllSelectedHolds();
     inventorySlotsMenu->equipCategory =
         isItems ? Category::AvailableItems_Battle : Category::SkillTypeBattleCommands;
     if (isItems) {
@@ -305,12 +316,13 @@ void BattleUIState::OnInventorySelect(int dataIndex) {
         ShowTop(inventorySlotsMenu->GetDescriptionTextAtDataIndex(dataIndex));
 }
 
+// While a target is chosen, the others in the list can still be tapped.
 void BattleUIState::OnInventorySubmit(int dataIndex) {
     const BattleController& battle = *BattleController::Instance();
-    const bool isItems = m_state == State::ItemsSelect;
-    if (!TakesInput() || (!isItems && m_state != State::SkillSelect)) return;
+    if (!TakesInput() || m_state < State::SkillSelect || m_state > State::ScopeSelect) return;
+    const bool isItems = inventorySlotsMenu->equipCategory == Category::AvailableItems_Battle;
     const auto index = static_cast<size_t>(dataIndex);
-    BattleCommand& command = curCreatingBattleCommand;
+    BattleCommand command = curCreatingBattleCommand;
     if (isItems) {
         command.battleCommandType = CommandType::Item;
         command.itemIndex =
@@ -319,9 +331,10 @@ void BattleUIState::OnInventorySubmit(int dataIndex) {
         command.battleCommandType = CommandType::Skill;
         command.skillIndex = inventorySlotsMenu->skillDataList.at(index)->id;
     }
-    const bool isUsable =
-        isItems ? battle.party.Usable(*Chosen()) : battle.curChoosingActor->Usable(Chosen());
-    if (!isUsable) return PlayMenuSound(SoundEffectKey::Buzzer);
+    const bool isUsable = isItems ? battle.party.Usable(*command.item())
+                                  : battle.curChoosingActor->Usable(command.skill());
+    if (!isUsable) return Refuse();
+    curCreatingBattleCommand = command;
     inventoryMenuLastSelections[ListKey()] = {dataIndex, inventorySlotsMenu->m_slotValueOffsetY};
     if (Chosen()->Scope() == UseScope::None) return Choose(command);
     PlayMenuSound(SoundEffectKey::OK);

@@ -17,7 +17,6 @@
 namespace BattleSystem {
 
 void BattleUIState::RefreshScopeSelection() {
-    RefreshBattleOptionsSelectedHolds();
     const UseScope scope = Chosen()->Scope();
     if (scope == UseScope::OneEnemy)
         FocusTroopElementsSingle();
