@@ -81,6 +81,8 @@ const std::vector<Step> way = {
     Detour("The weathercock"),
     Detour("The highest roof"),
     Detour("Three spiders"),
+    Detour("Spiders in the attic"),
+    Detour("The clerk"),
     Fight("Dereza Vuri"),
     Light(400),
     Rest,
@@ -110,11 +112,13 @@ class Traveller {
 public:
     explicit Traveller(bool hurries) : m_hurries(hurries) {}
 
-    void Walk(Tallies& tallies) {
+    // Gives what they have for the top of the tower, as statements of a play script.
+    std::string Walk(Tallies& tallies) {
         SystemDatabase::Instance()->initialParty = {FindRecordId(Table::Actors, "Ember")};
         m_bag.ResetInventory();
         m_actors.ResetPartyMembers();
         for (size_t i = 0; i < way.size(); ++i) Take(way[i], tallies[i]);
+        return Belongings();
     }
 
 private:
@@ -140,12 +144,13 @@ private:
         }
     }
 
-    // Whoever loses tries again, rested; but for the dream, where it doesn't matter.
+    // Whoever loses tries again, rested; but for the dream, where it doesn't matter, and the clerk,
+    // who goes home.
     void FightUntilWon(const std::string& troop, Tally& tally) {
-        const bool isDream = troop == "The crow";
+        const bool isOnlyOnce = troop == "The crow" || troop == "The clerk";
         CountLevels(tally);
         bool isWon = false;
-        for (int attempt = 0; attempt < (isDream ? 1 : 5) && !isWon; ++attempt) {
+        for (int attempt = 0; attempt < (isOnlyOnce ? 1 : 5) && !isWon; ++attempt) {
             if (attempt > 0) Take(Rest, tally);
             const int wins = tally.fights.wins;
             tally.fights.isHurrying = m_hurries;
@@ -202,6 +207,21 @@ private:
         return false;
     }
 
+    // Those who fight are at nearly the same level.
+    std::string Belongings() const {
+        int levels = 0, members = 0;
+        for (const ActorData* actor : m_actors.equippedPartyMembers)
+            if (actor) levels += actor->level, ++members;
+        std::string belongings = m_gear;
+        for (const auto& item : *ItemsDatabase::Instance()->list())
+            if (const int count = item ? m_bag.GetItemCountInInventory(item->id) : 0)
+                belongings += Get(count, item->name);
+        return belongings + "equip\nlevel " + std::to_string(levels / members) + "\n";
+    }
+    static std::string Get(int count, const std::string& name) {
+        return "get " + std::to_string(count) + " \"" + name + "\"\n";
+    }
+
     // Gear that somebody is better off with, and six of what is eaten.
     void Buy(const std::string& name) {
         if (const int id = FindRecordId(Table::Items, name)) {
@@ -209,23 +229,24 @@ private:
             for (; m_money >= price && m_bag.GetItemCountInInventory(id) < 6; m_money -= price)
                 m_bag.TryAddOrSubtractItemCountInInventory(id, 1);
         } else if (const int weapon = FindRecordId(Table::Weapons, name)) {
-            BuyGear(WeaponsDatabase::Instance()->GetElement(weapon)->price, [&](int change) {
+            BuyGear(*WeaponsDatabase::Instance()->GetElement(weapon), [&](int change) {
                 m_bag.TryAddOrSubtractWeaponCountInInventory(weapon, change);
             });
         } else {
             const int armor = FindRecordId(Table::Armors, name);
-            BuyGear(ArmorsDatabase::Instance()->GetElement(armor)->price, [&](int change) {
+            BuyGear(*ArmorsDatabase::Instance()->GetElement(armor), [&](int change) {
                 m_bag.TryAddOrSubtractArmorCountInInventory(armor, change);
             });
         }
     }
     template <class Add>
-    void BuyGear(int price, const Add& add) {
-        if (m_money < price) return;
+    void BuyGear(const AbstractItem& gear, const Add& add) {
+        if (m_money < gear.price) return;
         add(1);
         for (ActorData* actor : m_actors.curPartyMembers())
             if (actor->OptimizeEquipmentFromAvailableEquipment()) {
-                m_money -= price;
+                m_money -= gear.price;
+                m_gear += Get(1, gear.name);
                 return;
             }
         add(-1);
@@ -233,6 +254,7 @@ private:
 
     bool m_hurries;
     int m_money = 0;
+    std::string m_gear;  // that they have bought
     ActorManager& m_actors = *ActorManager::Instance();
     InventoryManager& m_bag = *InventoryManager::Instance();
 };
@@ -269,10 +291,12 @@ void Print(const std::array<Tallies, 3>& tallies) {
     }
 }
 
-// The top of the tower, by somebody who has the gear that is sold there. Here nobody presses
-// anything while skills play.
-int ShowLastFight(bool hurries, int count) {
-    const std::string level = hurries ? "12" : "14";
+// What each traveller has at the end of the way, by road.
+using Travellers = std::array<std::vector<std::string>, 3>;
+
+// The top of the tower, by those who have come so far. Here nobody presses anything while skills
+// play.
+int ShowLastFight(bool hurries, const Travellers& travellers) {
     const std::string player = hurries ? "hurry" : "play";
     const std::array<std::string, 3> choices = {"set Switches.isPainless true\n", "",
                                                 "set Switches.isPain true\n"};
@@ -282,22 +306,23 @@ int ShowLastFight(bool hurries, int count) {
     int errors = 0;
     for (size_t road = 0; road < tallies.size(); ++road) {
         tests::towerFights.clear();
-        for (int seed = 1; seed <= count; ++seed)
-            errors += tests::PlayOnTheTower("build/last-fight",
-                                            choices[road] + tests::towerGear + "level " + level +
-                                                "\n" + player + " towards Switches.vyraIsFree",
-                                            seed);
+        int seed = 0;
+        for (const std::string& belongings : travellers[road])
+            errors += tests::PlayOnTheTower(
+                "build/last-fight",
+                choices[road] + belongings + player + " towards Switches.vyraIsFree", ++seed);
         tallies[road] = tests::towerFights;
     }
+    PrintHead(hurries);
     for (const char* form : {"The shadows", "The borrowed faces", "Dezur"}) {
-        std::printf("%-26s %9s ", form, level.c_str());
+        std::printf("%-36s ", form);
         for (auto& road : tallies) Print(road[form]);
         std::printf("\n");
     }
     return errors;
 }
 
-int ShowWay(int count) {
+int ShowWay(bool hurries, int count, Travellers& travellers) {
     engine::Options options = BenchOptions();
     options.frameTime = 0.25;
     options.seed = 1;
@@ -307,32 +332,32 @@ int ShowWay(int count) {
     game.RunFrame();
 
     int errors = 0;
-    for (const bool hurries : {true, false}) {
-        engine::LogCapture log;
-        log.quiet = true;
-        std::array<Tallies, 3> tallies;
-        for (size_t road = 0; road < tallies.size(); ++road) {
-            ChooseRoad(road);
-            tallies[road].resize(way.size());
-            for (int i = 0; i < count; ++i) Traveller(hurries).Walk(tallies[road]);
-            for (const Tally& tally : tallies[road]) errors += tally.fights.endless;
-        }
-        PrintHead(hurries);
-        Print(tallies);
-        for (const engine::LogLine& line : log.lines)
-            if (line.level == engine::LogLevel::Error && errors++ < 10)
-                std::printf("error: %s\n", line.text.c_str());
+    engine::LogCapture log;
+    log.quiet = true;
+    std::array<Tallies, 3> tallies;
+    for (size_t road = 0; road < tallies.size(); ++road) {
+        ChooseRoad(road);
+        tallies[road].resize(way.size());
+        for (int i = 0; i < count; ++i)
+            travellers[road].push_back(Traveller(hurries).Walk(tallies[road]));
+        for (const Tally& tally : tallies[road]) errors += tally.fights.endless;
     }
+    PrintHead(hurries);
+    Print(tallies);
+    for (const engine::LogLine& line : log.lines)
+        if (line.level == engine::LogLevel::Error && errors++ < 10)
+            std::printf("error: %s\n", line.text.c_str());
     return errors;
 }
 
 }  // namespace
 
 int ShowFights(int count) {
-    int errors = ShowWay(count);
+    int errors = 0;
     for (const bool hurries : {true, false}) {
-        PrintHead(hurries);
-        errors += ShowLastFight(hurries, count);
+        Travellers travellers;
+        errors += ShowWay(hurries, count, travellers);
+        errors += ShowLastFight(hurries, travellers);
     }
     return errors ? 1 : 0;
 }

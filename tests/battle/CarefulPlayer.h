@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <optional>
 #include <vector>
 
 #include "battle/BattleController.h"
@@ -12,12 +13,14 @@
 #include "database/records/ItemData.h"
 #include "database/records/RecordId.h"
 #include "database/records/SkillData.h"
+#include "database/records/StatesDatabase.h"
 
 namespace tests {
 
 // Chooses the party's commands as someone would who takes no risks: whoever is warned guards,
-// whoever has fallen or is below 40 % of their HP is helped, else everybody uses the strongest
-// skill that they can pay for; combos, too, if the player has Hands.
+// whoever has fallen or is below 40 % of their HP is helped, and in a long fight every other turn
+// is for what strengthens friends or weakens enemies. Else everybody uses the strongest skill that
+// they can pay for; combos, too, if the player has Hands.
 class CarefulPlayer {
     using ActorData = Plotwright::ActorData;
     using BattleCommand = Plotwright::BattleCommand;
@@ -25,6 +28,8 @@ class CarefulPlayer {
     using Type = BattleCommand::BattleCommandType;
     using UseScope = Plotwright::UseScope;
     using UseScopeExt = Plotwright::UseScopeExt;
+    using BattleParameter = Plotwright::BattleParameter;
+    using EffectsData = Plotwright::EffectsData;
     using DamageType = Plotwright::DamageData::DamageType;
 
 public:
@@ -68,7 +73,17 @@ private:
             chosen.targetMemberIndex = enemy->index;
             if (isHurrying) break;
         }
+        if (!isHurrying && IsTimeToPrepare(most))
+            if (std::optional<BattleCommand> preparing = Preparation(commands, actor))
+                return *preparing;
         return chosen;
+    }
+
+    // While the enemies have more left than four such blows take.
+    static bool IsTimeToPrepare(float gain) {
+        const auto& battle = *BattleSystem::BattleController::Instance();
+        const auto enemies = static_cast<float>(battle.troop.AliveMembers().size());
+        return battle.m_turnCount % 2 == 0 && enemies > 4 * gain;
     }
 
     // The last boss says what it is up to.
@@ -137,6 +152,55 @@ private:
         return best;
     }
 
+    // What still makes the greatest difference to somebody's strength.
+    static std::optional<BattleCommand> Preparation(const std::vector<BattleCommand>& commands,
+                                                    const ActorData& user) {
+        const auto& battle = *BattleSystem::BattleController::Instance();
+        std::optional<BattleCommand> best;
+        float most = 0;
+        for (const BattleCommand& command : commands) {
+            const BaseItemSkillData& used = *Used(command);
+            const UseScope scope = used.Scope();
+            if (UseScopeExt::ForRandomTarget(scope) || UseScopeExt::ForDeadFriends(scope)) continue;
+            float difference = 0;
+            for (const auto* target : UseScopeExt::ForFriends(scope)
+                                          ? battle.party.AliveMembers()
+                                          : battle.troop.AliveMembers()) {
+                if (scope == UseScope::TheUser && target != &user) continue;
+                if (UseScopeExt::ForOneTarget(scope)) difference = 0;
+                difference += Difference(used, *target);
+                if (difference <= most) continue;
+                most = difference;
+                best = command;
+                best->targetMemberIndex = target->index;
+            }
+        }
+        return best;
+    }
+    // In points of attack, defence and their magical counterparts.
+    static float Difference(const BaseItemSkillData& used, const BattleSystem::Battler& target) {
+        using Type = EffectsData::Type;
+        float difference = 0;
+        auto change = [&](int id, float rate) {
+            const auto parameter = static_cast<BattleParameter>(id);
+            if (parameter >= BattleParameter::ATK && parameter <= BattleParameter::MDF)
+                difference += rate * static_cast<float>(target.Param(parameter));
+        };
+        for (const EffectsData& effect : used.EffectsData()) {
+            const int id = effect.databaseIndex;
+            if (effect.type == Type::AddBuff && target.buffs.at(static_cast<size_t>(id)) < 4)
+                change(id, 0.5f);
+            if (effect.type == Type::AddDebuff && target.buffs.at(static_cast<size_t>(id)) > -2)
+                change(id, -0.5f);
+            if (effect.type == Type::AddState && id != 0 && !target.CheckState(id))
+                for (const auto& trait :
+                     Plotwright::StatesDatabase::Instance()->GetElement(id)->traitData)
+                    if (trait.traitType == Plotwright::TraitData::TraitType::Parameter)
+                        change(trait.dataIndex, effect.value1 * (trait.value - 1));
+        }
+        return UseScopeExt::ForFriends(used.Scope()) ? difference : -difference;
+    }
+
     // How many enemies' worth of HP it takes.
     static float Gain(const BaseItemSkillData& used, const ActorData& user,
                       const BattleSystem::Battler& target) {
@@ -170,8 +234,8 @@ private:
         float healing = 0;
         if (used.DamageData().damageType == DamageType::HPRecover)
             healing = BattleSystem::EvaluateDamage(used.DamageData(), user, target);
-        for (const Plotwright::EffectsData& effect : used.EffectsData())
-            if (effect.type == Plotwright::EffectsData::Type::RecoverHP)
+        for (const EffectsData& effect : used.EffectsData())
+            if (effect.type == EffectsData::Type::RecoverHP)
                 healing += effect.value1 * static_cast<float>(target.mhp()) + effect.value2;
         const bool isWorthIt = healing > 0.15f * static_cast<float>(target.mhp());
         return isWorthIt ? healing : 0;

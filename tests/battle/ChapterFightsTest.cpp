@@ -15,7 +15,8 @@ TEST(ChapterFights, AreWonByWhoPlaysCarefully) {
         SCOPED_TRACE(meeting.troop);
         ManyFights tally;
         while (tally.wins == 0 && tally.fights < 3) tally.Fight(meeting);
-        EXPECT_EQ(tally.wins, 1);
+        const bool goesHome = meeting.troop == "The clerk";  // before anybody can win
+        EXPECT_EQ(tally.wins, goesHome ? 0 : 1);
     }
 }
 

@@ -37,8 +37,7 @@ struct Fight : Rulebook, BattleSystem::BattleStage {
     }
     // Runs these commands as a cutscene of the map.
     CutsceneParser& RunGraph(const std::string& commands) {
-        const std::string address =
-            "cutscenes/Test" + std::to_string(++m_graphCount) + ".json";
+        const std::string address = "cutscenes/Test" + std::to_string(++m_graphCount) + ".json";
         WriteContent(address, R"({"class": "CutsceneScheme", "Main": [)" + commands + "]}");
         engine::SceneObject* object = engine::SceneObject::Create("Map event");
         auto* graph = object->AddComponent<CutsceneGraph>();

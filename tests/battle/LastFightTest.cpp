@@ -21,7 +21,8 @@ PlayScript::Progress Lose(const PlayScript::Line&) {
 [[maybe_unused]] const bool added = PlayScript::AddStatement("lose", Lose);
 
 void PlayOnTheTower(const std::string& name, const std::string& statements) {
-    EXPECT_EQ(tests::PlayOnTheTower(testing::TempDir() + "/" + name, statements), 0);
+    const std::string party = "level 12\nget 8 \"Fair pie\"\nget 5 \"Candle stub\"\n";
+    EXPECT_EQ(tests::PlayOnTheTower(testing::TempDir() + "/" + name, party + statements), 0);
 }
 
 class LastFight : public testing::TestWithParam<std::string> {};
@@ -53,14 +54,15 @@ TEST(LastFightForms, CanBeFoughtAgainWhenTheyWereLost) {
         std::string state, begins, beginsAgain;
     };
     const std::string shadows = "throws your shadows", faces = "The girl who ran ahead",
-                      dezur = "The roof is gone";
+                      asleep = "It is asleep", awake = "It is awake";
     const Form forms[] = {
         {"set Numbers.dezurPhase 1", shadows, shadows},
         {"set Numbers.dezurPhase 2", faces, faces},
-        {"set Numbers.dezurPhase 3", dezur, dezur},
+        {"set Numbers.dezurPhase 3", asleep, asleep},
+        {"set Numbers.dezurPhase 3\nset Numbers.dezurStamina 75", asleep, awake},
         // Somebody ran from the third one, which now sends the faces of those whom it has kept.
         {"set Numbers.dezurPhase 2\nset Switches.facesAreWorn true",
-         "you know every one of these faces", dezur},
+         "you know every one of these faces", asleep},
     };
     const std::string fight = "hold Up\npress Accept until battle is Input\nrelease Up\n";
     for (const Form& form : forms) {

@@ -53,6 +53,8 @@ inline const std::vector<Meeting> meetings = {
     {"The weathercock", {"Ember", "Old Snuff", "Rush", "Bellows"}, 9},
     {"The highest roof", {"Ember", "Old Snuff", "Rush", "Bellows"}, 9},
     {"Three spiders", {"Ember", "Old Snuff", "Rush", "Bellows"}, 9},
+    {"Spiders in the attic", {"Ember", "Old Snuff", "Rush", "Bellows"}, 9},
+    {"The clerk", {"Ember", "Old Snuff", "Rush", "Bellows"}, 9},
     {"Dereza Vuri", {"Ember", "Old Snuff", "Rush", "Bellows"}, 9},
 
     {"Red drips", {"Ember", "Old Snuff", "Rush", "Bellows"}, 11},

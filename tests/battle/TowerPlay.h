@@ -78,17 +78,6 @@ inline PlayScript::Progress Equip(const PlayScript::Line&) {
 
 }  // namespace tower
 
-// What can be bought on the way up.
-inline const std::string towerGear = R"(get 2 "Great lamp's poker"
-get 1 "Long-distance blade"
-get 1 "Cheese wire"
-get 1 "The tower's doorstop"
-get 2 "Great kettle's lid"
-get 4 "Coat left alight"
-get 2 "Night watch helmet"
-equip
-)";
-
 // Four of them stand on the last stairs. Gives the game's exit code.
 inline int PlayOnTheTower(const std::string& saves, const std::string& statements, int seed = 1) {
     std::filesystem::remove_all(saves);
@@ -100,9 +89,6 @@ wait 1 second
 join Rush
 join Bellows
 join "Old Snuff"
-level 12
-get 8 "Fair pie"
-get 5 "Candle stub"
 )" << statements << "\nexpect no errors";
     engine::Options options;
     options.content = ContentFolder();
