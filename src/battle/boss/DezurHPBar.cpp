@@ -22,6 +22,8 @@ void DezurHPBar::FrameStep() {
     const bool isAimedAt = hp > 0 && screen.state() == BattleUIState::State::ScopeSelect &&
                            screen.troopDisplayElements[boss]->highlighted;
     enemyHPBar->Owner()->SetActive(isAimedAt);
+    screen.topText->horizontalAlignment =
+        isAimedAt ? engine::HorizontalAlignment::Left : engine::HorizontalAlignment::Center;
     if (!isAimedAt) return;
     enemyHPBar->SetFillAmount(static_cast<float>(hp) / most);
     enemyHPText->text = std::to_string(hp) + " / " + std::to_string(most);

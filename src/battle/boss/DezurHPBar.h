@@ -7,7 +7,8 @@ namespace Plotwright {
 
 class GradientFillbar;
 
-// What Dezur has left, shown while the player aims at its last form. No other enemy tells.
+// What Dezur has left, shown beside its name while the player aims at its last form. No other enemy
+// tells.
 class DezurHPBar : public engine::Component {
     ENGINE_CLASS(DezurHPBar, engine::Component)
 
