@@ -258,11 +258,13 @@ TEST_F(MessageWindow, StandsOnWholePixelsBesideAName) {
 
 TEST_F(MessageWindow, LeavesTheReplyToWhoAnsweredWithTextAtOnce) {
     LocalizationManager::Instance()->localizationEnabled = false;
-    RPGUserSettingsDataManager::Instance()->rpgUserSettingsData().instantText = true;
+    auto& settings = RPGUserSettingsDataManager::Instance()->rpgUserSettingsData();
+    settings.instantText = settings.autoplayText = true;
     Run(R"({"ShowText": ["Well?"]}, {"ShowChoices": {"choices": [{"choiceString": ["Yes."]}]}},
            {"ShowText": ["Aha."]})");
     game.RunSeconds(1);
     Press("Accept");
+    game.RunSeconds(3);
     EXPECT_TRUE(window.showingText());
     EXPECT_EQ(Text(), "Aha.");
     Press("Accept");

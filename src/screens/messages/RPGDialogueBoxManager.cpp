@@ -165,9 +165,10 @@ engine::Routine RPGDialogueBoxManager::WaitForPlayer(int charCount,
     auto isAccepted = [](bool now) {
         return InputWrapper::IsActionPressed(InputWrapperAction::ACCEPT, now);
     };
+    // The press that brought a text shown at once shall neither take it away nor hurry it.
+    co_await NextFrame();
     float timer = GetAutoplayDelay(charCount);
-    bool isHeld = true;    // ever since the last letter
-    co_await NextFrame();  // a press that brought a text shown at once shall not take it away
+    bool isHeld = true;  // ever since the last letter
     while (!isAccepted(true) && !IsFastForward()) {
         co_await NextFrame();
         isHeld = isHeld && isAccepted(false);
