@@ -68,7 +68,7 @@ def rooftops():
     sheet.thing("Skylight", roofs.skylight(), is_flat=True)
     sheet.thing("Weathercock", [roofs.weathercock(frame) for frame in range(2)])
     sheet.thing("Nest", roofs.nest())
-    tower = roofs.far_tower()
+    tower = roofs.far_tower(288)
     sheet.thing("FarTower", tower.cut(0, 0, 96, 224), 7)
     sheet.thing("Ladder", roofs.ladder(), is_flat=True)
     for part, name in ((-1, "RopeLeft"), (0, "Rope"), (1, "RopeRight")):

@@ -156,14 +156,24 @@ def house(name):
     return crooked(chandlers_window(t) if name == "ChandlersHouse" else t, lean, bend)
 
 
-def far_houses(kind=0, are_awake=False):
+# How wide each is, which windows are lit, and how it leans.
+FAR_HOUSES = ((96, (0, 1, 0, 0), 6), (96, (1, 0, 0, 1), -8), (96, (0, 0, 1), 5),
+              (96, (1, 0, 1), -5), (128, (1, 0, 0, 0), 4), (96, (0, 1, 1), -6))
+
+
+@cache
+def far_house(number, is_awake=False):
+    wide, lit, lean = FAR_HOUSES[number]
+    one = crooked(townhouse(wide, 1, HEATHER, "aO", [1] * len(lit) if is_awake else lit), lean)
+    return one.recoloured(FAR_AWAY)
+
+
+def far_houses(kind=0):
     """192 x 128: those further up the hill, as one dark row."""
     t = Pixels(192, 128)
-    plans = ((-22, 96, 1, (0, 1, 0, 0), 6), (36, 96, 1, (1, 0, 0, 1), -8), (92, 96, 1, (0, 0, 1), 5)) if kind == 0 else (
-        (-14, 96, 1, (1, 0, 1), -5), (52, 128, 1, (1, 0, 0, 0), 4), (134, 96, 1, (0, 1, 1), -6))
-    for number, (x, wide, floors, lit, lean) in enumerate(plans):
-        one = crooked(townhouse(wide, floors, HEATHER, "aO", [1] * len(lit) if are_awake else lit), lean)
-        t.lay(one.recoloured(FAR_AWAY), x, t.height - one.height + 14 + 12 * (number % 2))
+    for number, x in enumerate(((-22, 36, 92), (-14, 52, 134))[kind]):
+        one = far_house(3 * kind + number)
+        t.lay(one, x, t.height - one.height + 14 + 12 * (number % 2))
     return t
 
 

@@ -9,7 +9,7 @@ from drawing.small import SmallThing
 from picture import scatter
 from places import houses
 from places.cellar import masonry, tube
-from places.hilltown import BLUE, HEATHER, MOSSY, WINE, far_houses
+from places.hilltown import BLUE, HEATHER, MOSSY, WINE, far_house
 
 COLORS = {"Wine": WINE, "Blue": BLUE, "Mossy": MOSSY, "Heather": HEATHER, "Sooty": "mPSk"}
 DEEP = "aS OS SP wl cb lb bp ps Pm mk HP RP AP BN YN NP Mf Gf fm ed dn on in"  # a street lower, half in the dark
@@ -154,9 +154,9 @@ def loose_slates():
     return t
 
 
-def far_tower():
-    """96 x 288: where the road ends. Something on it drips."""
-    t = Pixels(96, 288)
+def far_tower(tall=224):
+    """96 wide: where the road ends. Something on it drips."""
+    t = Pixels(96, tall)
 
     def rule(x, y):
         half = 22 + max(0, y - 70) * 0.06 if y > 58 else 29 if y > 44 else 24 if y > 18 else (y - 2) * 1.5
@@ -179,11 +179,12 @@ def far_tower():
 def streets(are_lit=False):
     """What lies under the roofs: more roofs, more windows, and lanterns that look like crumbs. Lit, as on a Sunday."""
     t = Pixels(576, 416, "k")
-    for row in range(5):
-        for column in range(-1, 4):
-            x = column * 192 + row * 77 % 192
-            houses_there = far_houses((row + column) % 2 if column not in (-1, 3) else row % 2, are_lit)
-            t.lay(houses_there.recoloured(SUNDAY if are_lit else FAR_BELOW), x, row * 84 - 40)
+    for row in range(-1, 6):  # rows and houses go on where the picture begins again
+        for each in range(8):
+            house = far_house(int(6 * scatter(row % 5, each)), are_lit).recoloured(SUNDAY if are_lit else FAR_BELOW)
+            x = (row % 5 * 77 + each * 72 + 14 * scatter(each, row % 5, 1)) % 576
+            for copy in (x, x - 576):
+                t.lay(house, copy, 102 + round(row * 83.2) - house.height + 12 * (each % 2))
     for each in range(90):
         x, y = int(576 * scatter(each, 4)), int(416 * scatter(each, 5))
         if are_lit and 12 < x < 564 and 12 < y < 404:
