@@ -90,8 +90,10 @@ void SaveMenuUIState::SetSaveMenuState(State setState) {
     selectionState = SelectionState::SaveLoadSelect;
     RefreshSaveLoadPromptText(setState == State::LoadFile);
     const int emptySlot = setState == State::SaveFile ? EmptySlotForNewGame() : -1;
-    if (emptySlot != -1)
+    if (emptySlot != -1) {
+        startFocusSlotIndex = -1;  // who doesn't save here finds the newest game the next time
         return void(saveSlotsMenu->FocusDataIndexWithFixedOffset(emptySlot, 0, Mode::EndOfFrame));
+    }
     if (startFocusSlotIndex != -1)
         return void(saveSlotsMenu->FocusLastSessionDisplay(Mode::EndOfFrame));
     startFocusSlotIndex =

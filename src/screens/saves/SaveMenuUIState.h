@@ -73,7 +73,7 @@ private:
     void Copy(int destination, bool allowOverwrite);
     void ExitCopySelection();
 
-    int startFocusSlotIndex = -1;                        // -1: the screen hasn't been open yet
+    int startFocusSlotIndex = -1;                        // -1: the newest game's
     engine::Ref<SaveSlotUIElement> deleteOrCopyElement;  // what the question is about
 };
 
