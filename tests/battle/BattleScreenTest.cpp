@@ -117,20 +117,30 @@ TEST(BattleScreen, LeadsBackAndAside) {
 }
 
 // Whoever points can change his mind while he aims.
-TEST(BattleScreen, UsesTheItemThatWasTappedLast) {
+TEST(BattleScreen, UsesTheSkillThatWasTappedLastIfItCanBePaid) {
     ScreenFight fight;
-    for (int id : {1, 2}) {
-        fight.Define<ItemsDatabase>(id, R"({"scope": "OneEnemy"})");
-        InventoryManager::Instance()->TryAddOrSubtractItemCountInInventory(id, 1);
+    ClassesDatabase::Instance()->GetElement(1)->traitData.push_back(
+        {TraitData::TraitType::AddSkillType, 1});
+    for (const auto& [id, cost] : {std::pair{5, "1"}, {6, "2"}, {7, "99"}}) {
+        fight.Define<SkillsDatabase>(
+            id, R"({"scope": "OneEnemy", "skillType": 1, "mpCost": )" + std::string(cost) + "}");
+        for (int actor : {1, 2}) fight.Actor(actor).SetSkillUnlocked(id, true);
     }
     fight.Start();
     ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
-    for (const char* press : {"Accept", "Down", "Down", "Accept", "Accept"}) fight.Press(press);
-    ASSERT_EQ(fight.screen.state(), State::ScopeSelect);
-    fight.screen.inventorySlotsMenu->slotElements[1]->OnSubmit();
-    fight.RunFrames(12);
     fight.Press("Accept");
-    EXPECT_EQ(fight.battle.chosenBattleCommands[0].itemIndex, 2);
+    const struct {
+        size_t tapped;
+        int used;
+    } members[] = {{1, 6}, {2, 5}};
+    for (size_t slot = 0; slot < std::size(members); ++slot) {
+        for (const char* press : {"Down", "Accept", "Accept"}) fight.Press(press);
+        ASSERT_EQ(fight.screen.state(), State::ScopeSelect);
+        fight.screen.inventorySlotsMenu->slotElements[members[slot].tapped]->OnSubmit();
+        fight.RunFrames(12);
+        fight.Press("Accept");
+        EXPECT_EQ(fight.battle.chosenBattleCommands[slot].skillIndex, members[slot].used);
+    }
 }
 
 TEST(BattleScreen, DrawsWhoStandsFartherDownInFront) {

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "GameWithManagers.h"
 #include "battle/TowerPlay.h"
 
 namespace {
@@ -46,6 +47,25 @@ TEST(LastFightInAHurry, EndsInWhiteForWhoOnlyAttacks) {
     PlayOnTheTower("InAHurry", R"(set Switches.isPainless true
 level 10
 attack towards Switches.vyraIsFree)");
+}
+
+// Where the next blows go is nobody's choice.
+TEST(Shadows, LoseTheirMirrorWhenAnotherOneFalls) {
+    using namespace tests;
+    GameWithManagers game;
+    Hands hands(0);
+    const int mirrored = FindRecordId(Plotwright::Table::States, "Mirrored");
+    BattleController& battle = *BattleController::Instance();
+    ManyFights::Rest({"The shadows", {"Ember", "Rush", "Old Snuff", "Bellows"}, 12});
+    battle.StartBattle(Plotwright::TroopsDatabase::Instance()->GetElement(
+                           FindRecordId(Plotwright::Table::Troops, "The shadows")),
+                       false, true);
+    while (battle.phase != BattleController::Phase::Input) ManyFights::NextFrame();
+    battle.troop.FindEnemy(2)->AddState(mirrored);
+    battle.troop.FindEnemy(0)->HP(0);
+    CarefulPlayer::Play();
+    for (int frame = 0; frame < 60 && battle.m_turnCount == 0; ++frame) ManyFights::NextFrame();
+    EXPECT_FALSE(battle.troop.FindEnemy(2)->HasState(mirrored));
 }
 
 // Whoever loses stands on the stairs, where one can rest and save.
