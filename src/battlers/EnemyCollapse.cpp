@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/data/Fields.h"
-#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Need.h"
 #include "engine/kernel/Time.h"
 #include "engine/picture/Material.h"
 
@@ -15,7 +15,7 @@ EnemyCollapse::Kind EnemyCollapse::KindOf(int collapseType) {
     return collapseType == 1 ? Kind::Boss : collapseType == 2 ? Kind::Instant : Kind::Normal;
 }
 
-engine::Image& EnemyCollapse::Picture() const { return *Owner()->GetComponent<engine::Image>(); }
+engine::Image& EnemyCollapse::Picture() const { return engine::Need<engine::Image>(*Owner()); }
 
 void EnemyCollapse::SetMaterial(engine::Material* material) {
     Picture().material = material;

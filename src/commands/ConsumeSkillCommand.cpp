@@ -8,7 +8,7 @@
 #include "cutscene/parsing/ParserWaits.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
-#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Need.h"
 #include "ui/ScreenFade.h"
 
 namespace Plotwright {
@@ -41,7 +41,7 @@ public:
         ScreenFade::SetOverlayActive();
         if (dezurConsumeCutsceneUIPrefab) {
             engine::Ref<engine::SceneObject> scene = dezurConsumeCutsceneUIPrefab->Create();
-            auto& cutscene = *scene->GetComponent<DezurConsumeCutsceneUI>();
+            auto& cutscene = engine::Need<DezurConsumeCutsceneUI>(*scene);
             co_await cutscene.StartRoutine(cutscene.RunCutscene(context, eaten->actorIndex));
             if (scene) engine::Destroy(scene);
         }

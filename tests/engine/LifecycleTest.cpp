@@ -4,6 +4,7 @@
 
 #include "TestGame.h"
 #include "engine/data/Fields.h"
+#include "engine/kernel/Need.h"
 #include "engine/kernel/StepOrder.h"
 
 using namespace engine;
@@ -118,6 +119,13 @@ TEST_F(Lifecycle, FollowingAnEmptyReferenceEndsThatStepAlone) {
     game.Load("A", R"([{"name": "a", "Diarist": {"onWake": "hide"}}])");
     game.ExpectError("A reference to a SceneObject is empty");
     EXPECT_EQ(TakeDiary(), "a.wake a.enable a.first a.frame a.late ");
+}
+
+TEST_F(Lifecycle, NeedingAMissingComponentSaysWhereItIsMissing) {
+    TestGame game;
+    const SceneObject* lamp = SceneObject::Create("Lamp", SceneObject::Create("Street"));
+    Attempt(lamp, [&] { Need<Diarist>(*lamp).SetEnabled(false); });
+    game.ExpectError("\"Street/Lamp\" has no Diarist");
 }
 
 TEST_F(Lifecycle, WhatIsDestroyedTogetherLeavesTheOthersInTheirPlaces) {

@@ -4,7 +4,7 @@
 #include "battle/screen/BattleUIState.h"
 #include "core/containers/SDictionaryType.h"
 #include "engine/data/Fields.h"
-#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Need.h"
 #include "engine/kernel/Time.h"
 #include "engine/math/MoveTowards.h"
 #include "engine/math/Truncate.h"
@@ -167,7 +167,7 @@ void ManifestationOfDezur::DarkenMap() const {
     CameraController* camera = CameraController::Instance();
     if (!camera) return;
     camera->parallaxRenderer->SetEnabled(false);
-    camera->Owner()->GetComponent<engine::Camera>()->background = deadCameraColor;
+    engine::Need<engine::Camera>(*camera->Owner()).background = deadCameraColor;
 }
 
 }  // namespace Plotwright

@@ -9,8 +9,8 @@
 #include "battle/screen/TroopBattleDisplayElement.h"
 #include "battlers/Enemy.h"
 #include "core/utilities/OverSeconds.h"
+#include "engine/kernel/Need.h"
 #include "engine/kernel/Random.h"
-#include "engine/kernel/SceneObject.h"
 #include "screens/flashes/SpriteImageFlash.h"
 
 namespace Plotwright {
@@ -144,7 +144,7 @@ void ManifestationOfDezur::UpdatePhase1MaterialTint() {
     if (!battle.inDezurBattle || battle.inDezurSpiderBattle || battle.inDezurPhase3) return;
     for (TroopBattleDisplayElement* element : BattleUIState::Instance()->troopDisplayElements)
         if (element && element->battlerImage()->IsEnabled() && element->battlerImage()->sprite)
-            element->Owner()->GetComponent<SpriteImageFlash>()->SetColorAlpha(1);
+            engine::Need<SpriteImageFlash>(*element->Owner()).SetColorAlpha(1);
 }
 
 // Each sac has a pace of its own. Those behind one that falls take over its place.

@@ -1,7 +1,7 @@
 #include "battle/screen/BattleBackRadialBlur.h"
 
 #include "engine/data/Fields.h"
-#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Need.h"
 #include "engine/picture/Camera.h"
 #include "engine/ui/Image.h"
 #include "overworld/camera/CameraController.h"
@@ -11,7 +11,7 @@ namespace BattleSystem {
 ENGINE_FIELDS(BattleBackRadialBlur, renderTexture, image, radialMat, radialBlurMat)
 
 void BattleBackRadialBlur::RadialBlur(float, int) {
-    Plotwright::CameraController::Instance()->Owner()->GetComponent<engine::Camera>()->target =
+    engine::Need<engine::Camera>(*Plotwright::CameraController::Instance()->Owner()).target =
         renderTexture;
 }
 

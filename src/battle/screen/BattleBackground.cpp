@@ -5,7 +5,7 @@
 #include "database/records/TroopData.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
-#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Need.h"
 #include "engine/kernel/Time.h"
 #include "engine/picture/Camera.h"
 #include "engine/ui/Image.h"
@@ -24,7 +24,7 @@ namespace {
 
 // The camera's picture as the player sees it now, at its own size.
 void TakePicture(const CameraController& of, engine::RenderTexture& into) {
-    engine::Camera& camera = *of.Owner()->GetComponent<engine::Camera>();
+    engine::Camera& camera = engine::Need<engine::Camera>(*of.Owner());
     const engine::Ref<engine::RenderTexture> target = camera.target;
     const engine::Rect part = camera.part;
     const float halfHeight = camera.halfHeight;
@@ -41,7 +41,7 @@ float Looped(float value, float end) { return value > end ? value - end : value;
 
 }  // namespace
 
-engine::Image& BattleBackground::Picture() const { return *Owner()->GetComponent<engine::Image>(); }
+engine::Image& BattleBackground::Picture() const { return engine::Need<engine::Image>(*Owner()); }
 
 // --- Opening and closing
 

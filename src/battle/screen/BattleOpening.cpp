@@ -7,7 +7,7 @@
 #include "battle/screen/BattleLightbar.h"
 #include "battle/screen/BattleUIState.h"
 #include "engine/data/Fields.h"
-#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Need.h"
 #include "engine/kernel/Time.h"
 #include "engine/ui/Image.h"
 #include "overworld/camera/CameraController.h"
@@ -33,7 +33,7 @@ ENGINE_FIELDS(BattleOpening, background, canvasGroupFader_TroopGroup, transition
 void BattleOpening::WakeStep() { transitionImage->SetEnabled(false); }
 
 engine::Routine BattleOpening::TransitionIn() {
-    BattleUIState& screen = *Owner()->GetComponent<BattleUIState>();
+    BattleUIState& screen = engine::Need<BattleUIState>(*Owner());
     BattleController& battle = *BattleController::Instance();
     m_runningTransitionIn = true;
     canvasGroupFader_TroopGroup->SetIsVisibleInstant(false);

@@ -3,7 +3,7 @@
 #include "battle/BattleController.h"
 #include "battle/screen/BattlePopupHandler.h"
 #include "engine/kernel/Log.h"
-#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Need.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LayoutElement.h"
 #include "engine/ui/LayoutGroup.h"
@@ -55,7 +55,7 @@ void BattlePopupHandler::SetInfoPopupSizing(engine::Label& line) const {
     infoPopupGroup->spacing = sizing.verticalLayoutGroupSpacing;
     line.size = sizing.maxAutoSize;
     line.smallestSize = sizing.minAutoSize;
-    line.Owner()->GetComponent<engine::LayoutElement>()->minHeight = sizing.minHeight;
+    engine::Need<engine::LayoutElement>(*line.Owner()).minHeight = sizing.minHeight;
 }
 
 // Within a turn a line stays until another one takes its place.

@@ -12,8 +12,8 @@
 #include "database/records/SystemDatabase.h"
 #include "database/text/TermsDatabase.h"
 #include "engine/data/Fields.h"
+#include "engine/kernel/Need.h"
 #include "engine/kernel/Random.h"
-#include "engine/kernel/SceneObject.h"
 #include "engine/kernel/Time.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
@@ -165,7 +165,7 @@ engine::Routine BattleResultsDisplay::LeadBack() {
                 type, finalFadeOutBlackScreenDelay + finalFadeDuration);
     ScreenFade::SetFadeOut(finalFadeDuration);
     const engine::Image& ground = *BattleUIState::Instance()->battleBackground;
-    co_await ground.Owner()->GetComponent<BattleBackground>()->ReverseBattleback();
+    co_await engine::Need<BattleBackground>(*ground.Owner()).ReverseBattleback();
     while (ScreenFade::transitionActive()) co_await engine::NextFrame();
     co_await engine::WaitSeconds(finalFadeOutBlackScreenDelay);
     BattleController::Instance()->battleState = BattleController::BattleState::Inactive;

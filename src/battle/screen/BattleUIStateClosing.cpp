@@ -6,7 +6,7 @@
 #include "battle/screen/BattleResultsDisplay.h"
 #include "battle/screen/BattleUIState.h"
 #include "core/ui_states/UIStateController.h"
-#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Need.h"
 #include "engine/ui/Image.h"
 #include "screens/pictures/ScreenTintController.h"
 #include "screens/title/GameOverUIState.h"
@@ -49,7 +49,7 @@ engine::Routine BattleUIState::RunClosing(bool isGameOver) {
     battle.ReleaseMusic();
     const bool isSeen = canvasGroupFader_main->isVisible && ScreenFade::fadeAlpha() < 1;
     if (isSeen)
-        co_await battleBackground->Owner()->GetComponent<BattleBackground>()->ReverseBattleback();
+        co_await engine::Need<BattleBackground>(*battleBackground->Owner()).ReverseBattleback();
     ScreenTintController::ShowOverMap(true);
     canvasGroupFader_main->SetIsVisible(false, !isSeen);
     while (canvasGroupFader_main->IsFading() || PanelsAreMoving()) co_await engine::NextFrame();

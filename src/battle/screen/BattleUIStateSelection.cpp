@@ -8,7 +8,7 @@
 #include "database/records/ItemData.h"
 #include "database/records/SkillData.h"
 #include "engine/kernel/Log.h"
-#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Need.h"
 #include "engine/kernel/Time.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/RectTransform.h"
@@ -39,8 +39,8 @@ bool IsPossible(const BattleCommand& command, const ActorData& actor) {
 void BattleUIState::SubscribeToPanels() {
     BattleController& battle = *BattleController::Instance();
     auto onSelect = [this](engine::Component* control, std::function<void()> handler) {
-        control->Owner()->GetComponent<OnSelectableSelectListener>()->OnSelectAction.Subscribe(
-            this, std::move(handler));
+        engine::Need<OnSelectableSelectListener>(*control->Owner())
+            .OnSelectAction.Subscribe(this, std::move(handler));
     };
     battle.PlayerTurnStart.Subscribe(this, [this, &battle] {
         if (battle.endPhase == BattleController::Phase::NoPhase)
@@ -90,8 +90,8 @@ void BattleUIState::SelectFirst(State before) {
         case State::LeftOptionSelect:
             BattleController::Instance()->curChoosingActorSlotIndex = -1;
             RefreshEquippedCharacterStatusPanels();
-            escapeButton->Owner()->GetComponent<MenuButtonElement>()->TrySetTextAsDisabled(
-                !BattleController::Instance()->canEscape);
+            engine::Need<MenuButtonElement>(*escapeButton->Owner())
+                .TrySetTextAsDisabled(!BattleController::Instance()->canEscape);
             return Select(fightButton);
         case State::RightOptionSelect:
             return RefreshCharacterBattleOptions(before);

@@ -13,7 +13,7 @@
 #include "battle/screen/TroopBattleDisplayElement.h"
 #include "battlers/EnemyCollapse.h"
 #include "core/ui_states/UIStateController.h"
-#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Need.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/RectTransform.h"
 #include "overworld/animations/RPGAnimator.h"
@@ -43,7 +43,7 @@ engine::RectTransform* BattleUIState::RectOf(const Battler& battler) const {
     const BattleController& battle = *BattleController::Instance();
     const engine::SceneObject* neck = battle.dezurTentacleInGame;
     if (neck && battler.IsEnemy() && battler.index == battle.dezurBossMemberID)
-        return &neck->GetComponent<Plotwright::TentacleHead>()->headImage->Rectangle();
+        return &engine::Need<Plotwright::TentacleHead>(*neck).headImage->Rectangle();
     if (battler.IsEnemy())
         return index < troopDisplayElements.size()
                    ? &troopDisplayElements[index]->battlerImage()->Rectangle()
@@ -82,8 +82,8 @@ void BattleUIState::ShowHit(Battler& battler, int lostHp) {
     if (battler.IsActor()) {
         RPGAudioPool::Instance()->PlaySoundEffect(SoundEffectKey::ActorDamage);
         BattleLightbar::Start(lights.actorHitLightbarClip);
-        battleBackground->Owner()->GetComponent<BattleBackground>()->ShakeBattleback(
-            static_cast<float>(lostHp) / static_cast<float>(battler.mhp()));
+        engine::Need<BattleBackground>(*battleBackground->Owner())
+            .ShakeBattleback(static_cast<float>(lostHp) / static_cast<float>(battler.mhp()));
         return;
     }
     const bool isCritical = battler.result.ShowAsCritical();

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/data/Fields.h"
-#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Need.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/RectTransform.h"
@@ -16,7 +16,7 @@ ENGINE_FIELDS(CharacterBattleStatusElement, coreElement, menuButtonElement, skil
               statesWithLargeIcons)
 
 engine::Button* CharacterBattleStatusElement::button() const {
-    return Owner()->GetComponent<engine::Button>();
+    return &engine::Need<engine::Button>(*Owner());
 }
 
 void CharacterBattleStatusElement::Refresh(const Plotwright::ActorData* actor, bool isMarked,

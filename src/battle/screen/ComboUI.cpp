@@ -5,6 +5,7 @@
 #include "database/records/SkillData.h"
 #include "database/records/SkillsDatabase.h"
 #include "engine/data/Fields.h"
+#include "engine/kernel/Need.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -17,7 +18,7 @@ ENGINE_FIELDS(ComboUI, attackIconElements, chosenAttackControlIcons, finalAttack
               finalAttackText)
 
 engine::CanvasGroup* ComboUI::canvasGroup() const {
-    return Owner()->GetComponent<engine::CanvasGroup>();
+    return &engine::Need<engine::CanvasGroup>(*Owner());
 }
 
 void ComboUI::InitializeDisplay(const Plotwright::SkillData& opener) {

@@ -8,7 +8,7 @@
 #include "battlers/EnemyCollapse.h"
 #include "core/debug/DebugManager.h"
 #include "engine/data/Fields.h"
-#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Need.h"
 #include "engine/kernel/Time.h"
 #include "engine/math/MoveTowards.h"
 #include "engine/ui/Button.h"
@@ -20,13 +20,13 @@ ENGINE_FIELDS(TroopBattleDisplayElement, spriteIfNullGraphic, highlightOutSpeed,
               statsDebugDisplayPrefab)
 
 engine::Image* TroopBattleDisplayElement::battlerImage() const {
-    return Owner()->GetComponent<engine::Image>();
+    return &engine::Need<engine::Image>(*Owner());
 }
 engine::Button* TroopBattleDisplayElement::button() const {
-    return Owner()->GetComponent<engine::Button>();
+    return &engine::Need<engine::Button>(*Owner());
 }
 EnemyCollapse* TroopBattleDisplayElement::collapse() const {
-    return Owner()->GetComponent<EnemyCollapse>();
+    return &engine::Need<EnemyCollapse>(*Owner());
 }
 
 void TroopBattleDisplayElement::EnableStep() {

@@ -1,7 +1,7 @@
 #include "core/saving/SavingIconDisplay.h"
 
 #include "engine/data/Fields.h"
-#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Need.h"
 #include "ui/CanvasGroupFader.h"
 
 namespace Plotwright {
@@ -15,7 +15,7 @@ void SavingIconDisplay::WakeStep() {
 }
 
 CanvasGroupFader& SavingIconDisplay::fader() const {
-    return *Owner()->GetComponent<CanvasGroupFader>();
+    return engine::Need<CanvasGroupFader>(*Owner());
 }
 
 engine::Routine SavingIconDisplay::FadeIn() {

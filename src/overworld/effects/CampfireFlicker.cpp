@@ -4,8 +4,8 @@
 
 #include "engine/data/Fields.h"
 #include "engine/kernel/Game.h"
+#include "engine/kernel/Need.h"
 #include "engine/kernel/Random.h"
-#include "engine/kernel/SceneObject.h"
 #include "engine/kernel/Time.h"
 #include "engine/math/MoveTowards.h"
 #include "engine/picture/Picture.h"
@@ -19,7 +19,7 @@ void CampfireFlicker::FrameStep() {
     _waitTime += engine::Time::Delta();
     if (_waitTime < waitPerStep) return;
     _waitTime -= waitPerStep;
-    float& intensity = Owner()->GetComponent<engine::PointLight>()->intensity;
+    float& intensity = engine::Need<engine::PointLight>(*Owner()).intensity;
     // From outside of its band it drifts back, and never further away.
     intensity = std::clamp(intensity + engine::RandomForLooks::Range(-maxStep, maxStep),
                            std::min(_intensityMult * intensityMin, intensity),

@@ -2,7 +2,7 @@
 
 #include "engine/data/Fields.h"
 #include "engine/kernel/Game.h"
-#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Need.h"
 #include "engine/picture/Picture.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/picture/TileMap.h"
@@ -35,7 +35,7 @@ void CampfireGlowController::SetCampfireGlowAtMapPosition(engine::Vector2Int cel
     }
     engine::Vector3& place = _flickerGlowInstance->local.position;
     place = engine::Vector3(map.TranslateRURUrezaToStagePosition(cell), place.z);
-    auto& flicker = *_flickerGlowInstance->GetComponent<CampfireFlicker>();
+    auto& flicker = engine::Need<CampfireFlicker>(*_flickerGlowInstance);
     flicker.SetIntensityMultiplier(intensityMultiplier);
     flicker.SetTargetAmbientLightColor(*_originalAmbientLightingColor * intensityMultiplier);
 }

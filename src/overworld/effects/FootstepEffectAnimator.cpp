@@ -2,7 +2,7 @@
 
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
-#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Need.h"
 #include "engine/picture/SpriteRenderer.h"
 
 namespace Plotwright {
@@ -35,7 +35,7 @@ void FootstepEffectAnimator::PlayEffect(const CharacterGraphicSpriteInfo& graphi
 }
 
 engine::Routine FootstepEffectAnimator::Play() {
-    auto& renderer = *Owner()->GetComponent<engine::SpriteRenderer>();
+    auto& renderer = engine::Need<engine::SpriteRenderer>(*Owner());
     for (; data.rpgDir4() != RPGDir4::Undefined; data.SetRPGDir4(NextDirection(data.rpgDir4()))) {
         renderer.sprite = data.GetSprite(false);
         co_await engine::WaitSeconds(FRAME_DELAY);
@@ -49,7 +49,7 @@ void FootstepEffectAnimator::ForceStop() {
 }
 
 void FootstepEffectAnimator::Clear() {
-    Owner()->GetComponent<engine::SpriteRenderer>()->sprite = nullptr;
+    engine::Need<engine::SpriteRenderer>(*Owner()).sprite = nullptr;
     playEffectRoutine = nullptr;
 }
 

@@ -8,7 +8,7 @@
 #include "database/records/SystemDatabase.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
-#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Need.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "overworld/characters/CharacterAnimator.h"
 #include "overworld/maps/MapHandler.h"
@@ -62,7 +62,7 @@ void RPGEffectsManager::PlayEffectAnimation(engine::Vector2Int cell,
     place.z = std::trunc(Owner()->Position().z);
     animator->Owner()->SetPosition(place);
     // Before the feet of who stepped there, and behind whoever stands further down the map.
-    animator->Owner()->GetComponent<engine::SpriteRenderer>()->sortingOrder =
+    engine::Need<engine::SpriteRenderer>(*animator->Owner()).sortingOrder =
         (cell.y + 1) * CharacterAnimator::ordersInRow;
     animator->PlayEffect(effectGraphic);
 }

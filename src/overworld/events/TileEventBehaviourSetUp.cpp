@@ -2,7 +2,7 @@
 
 #include "commands/VyraPlatformingEvent.h"
 #include "cutscene/parsing/CutsceneParser.h"
-#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Need.h"
 #include "engine/picture/MapObject.h"
 #include "overworld/characters/CharacterController.h"
 #include "overworld/events/MapEventData.h"
@@ -94,7 +94,7 @@ void TileEventBehaviour::SetUp(const engine::MapObject& place, MapEventData& dat
     m_data = &data;
     cullUpdatesByPlayerPos = data.cullUpdatesByPlayerPos;
     adjacentMapIds = data.adjacentMapIds;
-    Owner()->GetComponent<CharacterController>()->ignoreOffscreenHalt = data.ignoreOffscreenHalt;
+    engine::Need<CharacterController>(*Owner()).ignoreOffscreenHalt = data.ignoreOffscreenHalt;
     EventBehaviourStateData state;
     state.SetToDefaultSettings(false);
     state.mapPosition = place.cell;

@@ -3,7 +3,7 @@
 #include "battlers/ActorManager.h"
 #include "database/records/RecordId.h"
 #include "engine/data/Fields.h"
-#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Need.h"
 #include "engine/kernel/Time.h"
 #include "overworld/maps/MapLoadingManager.h"
 #include "services/feedback/LightbarSource.h"
@@ -26,7 +26,7 @@ public:
 
 protected:
     void FrameStep() override {
-        auto& source = *Owner()->GetComponent<LightbarSource>();
+        auto& source = engine::Need<LightbarSource>(*Owner());
         const int afflicted = MapLoadingManager::Instance()->InMapScene() ? Afflicted() : 0;
         source.SetEnabled(afflicted > 0);
         if (afflicted == 0) return;

@@ -1,7 +1,7 @@
 #include "battlers/ActorManager.h"
 #include "database/records/RecordId.h"
 #include "engine/data/Fields.h"
-#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Need.h"
 #include "services/feedback/LightbarSource.h"
 
 namespace Plotwright {
@@ -15,7 +15,7 @@ public:
 
 protected:
     void FrameStep() override {
-        Owner()->GetComponent<LightbarSource>()->SetEnabled(
+        engine::Need<LightbarSource>(*Owner()).SetEnabled(
             ActorManager::Instance()->GetEquippedActorsWithStateCount(joyedStateId) > 0);
     }
 };

@@ -10,8 +10,8 @@
 #include "engine/data/Fields.h"
 #include "engine/input/InputAction.h"
 #include "engine/kernel/Game.h"
+#include "engine/kernel/Need.h"
 #include "engine/kernel/Random.h"
-#include "engine/kernel/SceneObject.h"
 #include "engine/ui/Canvas.h"
 #include "engine/window/Window.h"
 
@@ -112,7 +112,7 @@ void RPGDebugManager::GatherDebugButtons() {
 
 float RPGDebugManager::GetGUIUnrenderedSideWidth() const {
     const auto* canvas = aspectRatioFitter->Owner()->GetComponentInParents<engine::Canvas>();
-    const float canvasWidth = canvas->Owner()->GetComponent<engine::RectTransform>()->Size().x;
+    const float canvasWidth = engine::Need<engine::RectTransform>(*canvas->Owner()).Size().x;
     const float share = aspectRatioFitter->Size().x / canvasWidth;
     return engine::Game::Current().window->Size().x * (1 - share) / 2;
 }

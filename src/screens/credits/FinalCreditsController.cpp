@@ -5,7 +5,7 @@
 
 #include "core/utilities/OverSeconds.h"
 #include "engine/data/Fields.h"
-#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Need.h"
 #include "engine/kernel/Time.h"
 #include "engine/ui/CanvasGroup.h"
 #include "overworld/rpg/RPGAudioPool.h"
@@ -31,7 +31,7 @@ void FinalCreditsController::StartFinalCredits() {
 }
 
 bool FinalCreditsController::AreShown() {
-    return HasInstance() && Instance()->Owner()->GetComponent<engine::CanvasGroup>()->blocksTouches;
+    return HasInstance() && engine::Need<engine::CanvasGroup>(*Instance()->Owner()).blocksTouches;
 }
 
 engine::Routine FinalCreditsController::Run() {
@@ -49,7 +49,7 @@ engine::Routine FinalCreditsController::Run() {
     co_await WaitSeconds(beforeStartScrollDelay);
     co_await Scroll();
     const bool isDark = ScreenFade::fadeAlpha() == 1;  // they were skipped
-    if (isDark) Owner()->GetComponent<engine::CanvasGroup>()->alpha = 0;
+    if (isDark) engine::Need<engine::CanvasGroup>(*Owner()).alpha = 0;
     End();
     co_await Fade(isDark ? 0 : 1, 0, endDelay);
     logoCanvasGroupFader->SetIsVisibleInstant(false);
@@ -58,13 +58,13 @@ engine::Routine FinalCreditsController::Run() {
 }
 
 void FinalCreditsController::Show(bool isVisible) {
-    auto& group = *Owner()->GetComponent<engine::CanvasGroup>();
+    auto& group = engine::Need<engine::CanvasGroup>(*Owner());
     group.alpha = isVisible ? 1 : 0;
     group.blocksTouches = isVisible;
 }
 
 engine::Routine FinalCreditsController::Fade(float from, float to, float seconds) {
-    auto& group = *Owner()->GetComponent<engine::CanvasGroup>();
+    auto& group = engine::Need<engine::CanvasGroup>(*Owner());
     co_await OverSeconds(seconds, [&](float share) { group.alpha = std::lerp(from, to, share); });
 }
 

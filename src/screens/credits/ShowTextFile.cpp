@@ -1,5 +1,5 @@
 #include "engine/data/Fields.h"
-#include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Need.h"
 #include "engine/kernel/TextAsset.h"
 #include "engine/ui/Label.h"
 
@@ -14,7 +14,7 @@ public:
     engine::Ref<engine::TextAsset> file;
 
 protected:
-    void WakeStep() override { Owner()->GetComponent<engine::Label>()->text = file->text; }
+    void WakeStep() override { engine::Need<engine::Label>(*Owner()).text = file->text; }
 };
 ENGINE_FIELDS(ShowTextFile, file)
 

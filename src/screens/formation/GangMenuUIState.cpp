@@ -5,6 +5,7 @@
 #include "core/managers/GameManager.h"
 #include "core/ui_states/UIStateController.h"
 #include "engine/data/Fields.h"
+#include "engine/kernel/Need.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
@@ -26,7 +27,7 @@ ENGINE_FIELDS(GangMenuUIState, changeButton, removeButton, revertButton, finishB
 namespace {
 
 engine::Event<>& OnClick(const MenuButtonElement& element) {
-    return element.Owner()->GetComponent<engine::Button>()->onClick;
+    return engine::Need<engine::Button>(*element.Owner()).onClick;
 }
 
 }  // namespace
@@ -180,7 +181,7 @@ void GangMenuUIState::OnPartyMemberSubmitted(ActorData* member) {
 
 void GangMenuUIState::UpdateActiveState() {
     // Nobody can be chosen for nothing.
-    partyMemberListMenu->Owner()->GetComponent<engine::CanvasGroup>()->interactable =
+    engine::Need<engine::CanvasGroup>(*partyMemberListMenu->Owner()).interactable =
         selectionState == SelectionState::InChangeList;
     if (!InputWrapper::IsActionPressed(InputWrapperAction::BACK, true)) return;
     PlayMenuSound(SoundEffectKey::Cancel);

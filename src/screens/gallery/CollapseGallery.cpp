@@ -1,5 +1,6 @@
 #include "battlers/EnemyCollapse.h"
 #include "engine/data/Fields.h"
+#include "engine/kernel/Need.h"
 #include "engine/ui/Handlers.h"
 
 namespace Plotwright {
@@ -15,7 +16,7 @@ public:
 
 private:
     engine::Routine Fall() {
-        auto& collapse = *Owner()->GetComponent<BattleSystem::EnemyCollapse>();
+        auto& collapse = engine::Need<BattleSystem::EnemyCollapse>(*Owner());
         collapse.Begin(kind);
         co_await engine::WaitSeconds(5);
         collapse.Restore();

@@ -3,6 +3,7 @@
 #include "core/ui_states/UIStateController.h"
 #include "database/text/TermsDatabase.h"
 #include "engine/data/Fields.h"
+#include "engine/kernel/Need.h"
 #include "engine/sound/SoundSource.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Image.h"
@@ -33,8 +34,8 @@ ENGINE_FIELDS(MusicPlayerUIState, collection, musicSlotsMenu, loadingPanel, loca
 
 void MusicPlayerUIState::OnAwake() {
     audioSource = Owner()->GetComponent<engine::SoundSource>();
-    spectrumIconParent->GetComponent<OnScreenButtonExtended>()->pressAction.Subscribe(
-        this, &MusicPlayerUIState::ToggleSpectrumHaptics);
+    engine::Need<OnScreenButtonExtended>(*spectrumIconParent)
+        .pressAction.Subscribe(this, &MusicPlayerUIState::ToggleSpectrumHaptics);
     SetMusicPlayerMenuActive(false);
 }
 

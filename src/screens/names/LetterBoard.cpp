@@ -7,6 +7,7 @@
 #include "database/text/TermsDatabase.h"
 #include "engine/data/Fields.h"
 #include "engine/data/Text.h"
+#include "engine/kernel/Need.h"
 #include "engine/ui/Label.h"
 #include "overworld/rpg/RPGAudioPool.h"
 #include "services/localization/LocalizationManager.h"
@@ -56,7 +57,7 @@ void LetterBoard::Refresh() {
             const std::string* letter = LetterAt(cell);
             if (!letter) continue;
             engine::SceneObject* label = letterPrefab->Create(Owner());
-            label->GetComponent<engine::Label>()->text = *letter;
+            engine::Need<engine::Label>(*label).text = *letter;
             Put(engine::RectTransform::Of(*label), cell);
             m_labels.emplace_back(label);
         }

@@ -7,6 +7,7 @@
 #include "engine/data/Fields.h"
 #include "engine/data/Text.h"
 #include "engine/input/InputDevice.h"
+#include "engine/kernel/Need.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/TextField.h"
@@ -29,10 +30,10 @@ ENGINE_FIELDS(NameInputProcessingUIState, focusInputFieldImmediately, nameButton
 void NameInputProcessingUIState::OnAwake() {
     canvasGroupFader->SetIsVisibleInstant(false);
     letterBoard->LetterChosen.Subscribe(this, &NameInputProcessingUIState::OnLetterChosen);
-    nameButtonElement->Owner()->GetComponent<engine::Button>()->onClick.Subscribe(
-        this, &NameInputProcessingUIState::OnClick_NameInput);
-    confirmButtonElement->Owner()->GetComponent<engine::Button>()->onClick.Subscribe(
-        this, &NameInputProcessingUIState::OnClick_ConfirmButton);
+    engine::Need<engine::Button>(*nameButtonElement->Owner())
+        .onClick.Subscribe(this, &NameInputProcessingUIState::OnClick_NameInput);
+    engine::Need<engine::Button>(*confirmButtonElement->Owner())
+        .onClick.Subscribe(this, &NameInputProcessingUIState::OnClick_ConfirmButton);
 }
 
 // --- Opening and closing

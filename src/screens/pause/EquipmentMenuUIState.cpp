@@ -4,6 +4,7 @@
 
 #include "core/ui_states/UIStateController.h"
 #include "engine/data/Fields.h"
+#include "engine/kernel/Need.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "screens/lists/InventorySlotUIElement.h"
@@ -84,15 +85,15 @@ void EquipmentMenuUIState::ListenToButtons() {
                                 &EquipmentMenuUIState::OnClick_Clear};
     for (size_t i = 0; i < std::min(tabButtons.size(), std::size(commands)); ++i) {
         tabButtons[i]->Selected.Subscribe(this, [this](MenuButtonElement*) { CloseCategories(); });
-        tabButtons[i]->Owner()->GetComponent<engine::Button>()->onClick.Subscribe(this,
-                                                                                  commands[i]);
+        engine::Need<engine::Button>(*tabButtons[i]->Owner()).onClick.Subscribe(this, commands[i]);
     }
     for (size_t slot = 0; slot < equipCategoryButtons.size(); ++slot) {
         MenuButtonElement& button = *equipCategoryButtons[slot];
         button.Selected.Subscribe(
             this, [this, slot](MenuButtonElement*) { OnSelect_EquipCategoryButton(slot); });
-        button.Owner()->GetComponent<engine::Button>()->onClick.Subscribe(
-            this, [this, slot] { OnClick_EquipCategoryButton(slot); });
+        engine::Need<engine::Button>(*button.Owner()).onClick.Subscribe(this, [this, slot] {
+            OnClick_EquipCategoryButton(slot);
+        });
     }
 }
 

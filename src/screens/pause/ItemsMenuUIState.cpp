@@ -5,6 +5,7 @@
 #include "core/ui_states/UIStateController.h"
 #include "database/records/ItemsDatabase.h"
 #include "engine/data/Fields.h"
+#include "engine/kernel/Need.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "screens/lists/CharacterStatusSlotsMenu.h"
@@ -53,8 +54,8 @@ void ItemsMenuUIState::OnAwake() {
     for (MenuButtonElement* tab : {itemsTabButton.Get(), weaponsTabButton.Get(),
                                    armoursTabButton.Get(), keyItemsTabButton.Get()}) {
         tab->Selected.Subscribe(this, &ItemsMenuUIState::ShowTab);
-        tab->Owner()->GetComponent<engine::Button>()->onClick.Subscribe(
-            this, &ItemsMenuUIState::ClickTab);
+        engine::Need<engine::Button>(*tab->Owner())
+            .onClick.Subscribe(this, &ItemsMenuUIState::ClickTab);
     }
     characterStatusSlotsMenu->allSlotsButton->onClick.Subscribe(
         this, [this] { TryUseItem(ChosenItemId(), -1); });

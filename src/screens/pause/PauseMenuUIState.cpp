@@ -8,6 +8,7 @@
 #include "cutscene/parsing/CutsceneParsingManager.h"
 #include "database/text/TermsDatabase.h"
 #include "engine/data/Fields.h"
+#include "engine/kernel/Need.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
@@ -207,7 +208,7 @@ void PauseMenuUIState::HidePauseMenu(bool remainVisible) {
 
 void PauseMenuUIState::UpdateActiveState() {
     // Nobody can be chosen for nothing.
-    characterStatusSlotsMenu->Owner()->GetComponent<engine::CanvasGroup>()->interactable =
+    engine::Need<engine::CanvasGroup>(*characterStatusSlotsMenu->Owner()).interactable =
         curChoosenButton;
     if (m_pauseMenuActive && (InputWrapper::IsActionPressed(InputWrapperAction::BACK, true) ||
                               InputWrapper::IsActionPressed(InputWrapperAction::PAUSE, true)))
@@ -242,7 +243,7 @@ void PauseMenuUIState::ListenToButtons() {
     auto listen = [this](MenuButtonElement* element, auto action) {
         element->Selected.Subscribe(
             this, [this](MenuButtonElement* selected) { lastMenuButtonElement = selected; });
-        element->Owner()->GetComponent<engine::Button>()->onClick.Subscribe(this, [this, action] {
+        engine::Need<engine::Button>(*element->Owner()).onClick.Subscribe(this, [this, action] {
             ReleaseChoosenButton();  // a mouse reaches them while a character is being chosen
             action();
         });
@@ -258,10 +259,11 @@ void PauseMenuUIState::ListenToButtons() {
         });
     for (MenuButtonElement* each : {quitButton.Get(), quitButton2.Get()})
         listen(each, [this] { SetQuitConfirmMenuVisible(true); });
-    quitCancelButton->Owner()->GetComponent<engine::Button>()->onClick.Subscribe(
-        this, [this] { SetQuitConfirmMenuVisible(false); });
-    quitConfirmButton->Owner()->GetComponent<engine::Button>()->onClick.Subscribe(
-        this, &PauseMenuUIState::QuitToTitle);
+    engine::Need<engine::Button>(*quitCancelButton->Owner()).onClick.Subscribe(this, [this] {
+        SetQuitConfirmMenuVisible(false);
+    });
+    engine::Need<engine::Button>(*quitConfirmButton->Owner())
+        .onClick.Subscribe(this, &PauseMenuUIState::QuitToTitle);
 }
 
 void PauseMenuUIState::Select(const MenuButtonElement* element, Mode mode) {

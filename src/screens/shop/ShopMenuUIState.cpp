@@ -6,6 +6,7 @@
 #include "core/ui_states/UIStateController.h"
 #include "database/text/TermsDatabase.h"
 #include "engine/data/Fields.h"
+#include "engine/kernel/Need.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
@@ -58,7 +59,7 @@ void ShopMenuUIState::OnAwake() {
 
 void ShopMenuUIState::ListenToButtons() {
     auto onClick = [this](const MenuButtonElement* element, auto handler) {
-        element->Owner()->GetComponent<engine::Button>()->onClick.Subscribe(this, handler);
+        engine::Need<engine::Button>(*element->Owner()).onClick.Subscribe(this, handler);
     };
     onClick(buyButtonElement, &ShopMenuUIState::OnClick_BuyButton);
     onClick(sellButtonElement, &ShopMenuUIState::OnClick_SellButton);

@@ -9,6 +9,7 @@
 #include "engine/data/Fields.h"
 #include "engine/input/Input.h"
 #include "engine/input/InputDevice.h"
+#include "engine/kernel/Need.h"
 #include "engine/kernel/Scene.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
@@ -113,7 +114,7 @@ void RPGOnScreenButtonsCanvas::SetUniversalUIState(UniversalUIState state) {
     dpad->SetInteractable(state == UniversalUIState::None);
     dpad->SetHidden(state == UniversalUIState::Hide);
     // What can't be seen mustn't be in the way of what lies below.
-    buttonsCanvasGroupRT->Owner()->GetComponent<engine::CanvasGroup>()->blocksTouches =
+    engine::Need<engine::CanvasGroup>(*buttonsCanvasGroupRT->Owner()).blocksTouches =
         state != UniversalUIState::Hide;
     // A thumb on the stick may lie still while a map is loaded, and means to walk on.
     if (state == UniversalUIState::None) engine::Input::Current().TellRestingFingers();
