@@ -202,7 +202,6 @@ private:
     const BaseItemSkillData* Chosen() const;  // the skill or item of the command being built
     bool IsFromList() const;                  // it stands in a list, not among the commands
     void Choose(const BattleCommand& command);
-    void Refuse();
 
     // --- Targets: BattleUIStateTargets.cpp
     void RefreshScopeSelection();

@@ -226,19 +226,16 @@ void BattleUIState::Choose(const BattleCommand& command) {
     BattleController::Instance()->ChooseBattleCommand(command);
 }
 
-// Whoever has tapped on it goes on with what he was doing.
-void BattleUIState::Refuse() {
-    PlayMenuSound(SoundEffectKey::Buzzer);
-    if (m_state == State::ScopeSelect) SelectFirst(m_state);
-}
-
 // Behind a command, in its list or at its targets, the others can still be tapped.
 void BattleUIState::OnClick_BattleOption(int dataIndex, int slotElementIndex) {
     const BattleController& battle = *BattleController::Instance();
     const bool areOffered = m_state >= State::RightOptionSelect && m_state <= State::ScopeSelect;
     if (!TakesInput() || !areOffered || !battle.curChoosingActor) return;
     const BattleCommand row = battle.curCharacterBattleCommands.at(static_cast<size_t>(dataIndex));
-    if (!IsPossible(row, *battle.curChoosingActor)) return Refuse();
+    if (!IsPossible(row, *battle.curChoosingActor)) {
+        if (m_state == State::ScopeSelect) SelectFirst(m_state);  // he goes on aiming
+        return PlayMenuSound(SoundEffectKey::Buzzer);
+    }
     m_commandDataIndex = dataIndex;
     prevSelectedBattleCommandElement = slotElementIndex;
     curCreatingBattleCommand = row;
@@ -311,7 +308,9 @@ void BattleUIState::FitList() {
         .SetFromUpperLeft(engine::Axis::Vertical, m_partySize.y - height, height);
 }
 
+// A finger that only scrolls the list while a target is chosen leaves no row lit.
 void BattleUIState::OnInventorySelect(int dataIndex) {
+    if (m_state == State::ScopeSelect) return SelectFirst(m_state);
     if (m_state == State::SkillSelect || m_state == State::ItemsSelect)
         ShowTop(inventorySlotsMenu->GetDescriptionTextAtDataIndex(dataIndex));
 }
@@ -333,7 +332,7 @@ void BattleUIState::OnInventorySubmit(int dataIndex) {
     }
     const bool isUsable = isItems ? battle.party.Usable(*command.item())
                                   : battle.curChoosingActor->Usable(command.skill());
-    if (!isUsable) return Refuse();
+    if (!isUsable) return PlayMenuSound(SoundEffectKey::Buzzer);
     curCreatingBattleCommand = command;
     inventoryMenuLastSelections[ListKey()] = {dataIndex, inventorySlotsMenu->m_slotValueOffsetY};
     if (Chosen()->Scope() == UseScope::None) return Choose(command);
