@@ -144,8 +144,31 @@ TEST(Scene, UnusedAssetsGoWithTheLastThatReferredToThem) {
     Asset::UnloadUnused();
     game.RunFrames(1);
     EXPECT_EQ(Ware::inMemory, 2);
-    Asset::UnloadUnused();
     game.Load("Road", "[]");
+    EXPECT_EQ(Ware::inMemory, 1) << "the one that stood in place; another scene may need the other";
+    Asset::UnloadUnused();
+    game.RunFrames(1);
+    EXPECT_EQ(Ware::inMemory, 0);
+}
+
+TEST(Scene, ManyUnusedAssetsGoSomeInEachFrame) {
+    TestGame game;
+    constexpr int count = 1200;
+    std::string shops = "[{}";
+    for (int i = 0; i < count; ++i) {
+        const std::string address = "wares/" + std::to_string(i) + ".json";
+        game.WriteContent(address, "{}");
+        shops += R"(, {"Shop": {"ware": ")" + address + "\"}}";
+    }
+    game.Load("Town", shops + "]");
+    game.Load("Road", "[]");
+    ASSERT_EQ(Ware::inMemory, count);
+    Asset::UnloadUnused();
+    while (game.game.assets->unloadsUnused) {
+        const int before = Ware::inMemory;
+        game.RunFrames(1);
+        EXPECT_LE(before - Ware::inMemory, count / 2);
+    }
     EXPECT_EQ(Ware::inMemory, 0);
 }
 

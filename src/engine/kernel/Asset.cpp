@@ -2,11 +2,13 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <ranges>
 
 #include "engine/data/Fields.h"
 #include "engine/data/Files.h"
 #include "engine/kernel/Game.h"
 #include "engine/kernel/Log.h"
+#include "engine/kernel/PerGame.h"
 #include "engine/kernel/World.h"
 
 namespace engine {
@@ -21,6 +23,10 @@ const Class* ClassOfContent(const Json& content, const Class& expected) {
         .ReportExpected("the class of a " + std::string(expected.ShortName()));
     return nullptr;
 }
+
+// Nobody can ask again for what stood in place in a scene, so that goes soon after it. What has an
+// address stays for whoever needs it next.
+PerGame<bool> hasSceneGone;
 
 }  // namespace
 
@@ -113,28 +119,39 @@ void AssetStore::Add(Asset& asset, std::string_view address) {
     m_byAddress[KeyOf(asset.GetClass(), address)] = &asset;
 }
 
+// Thousands at once, as after a long way, would hold up the game.
 bool AssetStore::UnloadUnused() {
-    auto isUnused = [](const Asset* asset) { return !asset->IsReferred(); };
+    constexpr size_t most = 500;
     std::vector<Asset*> unused;
-    std::ranges::copy_if(m_passing, std::back_inserter(unused), isUnused);
-    if (unloadsUnused)
-        std::ranges::copy_if(m_all, std::back_inserter(unused), [&](const Asset* asset) {
-            return (!asset->Address().empty() || asset->standsInPlace) && isUnused(asset);
-        });
-    for (Asset* asset : unused) DestroyAtOnce(asset);
-    if (unused.empty()) unloadsUnused = false;
-    return !unused.empty();
+    std::ranges::copy_if(m_passing, std::back_inserter(unused),
+                         [](const Asset* asset) { return !asset->IsReferred(); });
+    if (unloadsUnused || *hasSceneGone) {
+        size_t count = 0;
+        auto stays = [&](const Asset* asset) {
+            const bool isMeant =
+                asset->standsInPlace || (unloadsUnused && !asset->Address().empty());
+            return !isMeant || asset->IsReferred() || ++count > most;
+        };
+        // At the end of the list each is found at once, beginning with the last.
+        const auto going = std::ranges::stable_partition(m_all, stays);
+        unused.insert(unused.end(), going.begin(), going.end());
+    }
+    for (Asset* asset : unused | std::views::reverse) DestroyAtOnce(asset);
+    if (unused.empty()) unloadsUnused = *hasSceneGone = false;
+    return !unused.empty() && unused.size() < most;
 }
 
 void AssetStore::Forget(Object& object) {
-    if (auto* asset = dynamic_cast<Asset*>(&object)) {
-        // What goes was mostly made late.
-        const auto place = std::find(m_all.rbegin(), m_all.rend(), asset);
-        if (place != m_all.rend()) m_all.erase(std::next(place).base());
-        std::erase(m_passing, asset);
-        if (!asset->m_address.empty())
-            m_byAddress.erase(KeyOf(asset->GetClass(), asset->m_address));
+    auto* asset = dynamic_cast<Asset*>(&object);
+    if (!asset) {
+        *hasSceneGone = true;
+        return;
     }
+    // What goes was mostly made late, or moved there.
+    const auto place = std::find(m_all.rbegin(), m_all.rend(), asset);
+    if (place != m_all.rend()) m_all.erase(std::next(place).base());
+    std::erase(m_passing, asset);
+    if (!asset->m_address.empty()) m_byAddress.erase(KeyOf(asset->GetClass(), asset->m_address));
 }
 
 void AssetStore::DestroyAll() {

@@ -36,7 +36,7 @@ public:
     void GoWithLastRef();
     // Makes an asset from content that stands where it is referred to, in place of an address.
     static Asset* ReadInPlace(const Class& assetClass, const Json& content, References& references);
-    // Takes away the loaded assets that no Ref points at when this frame ends.
+    // Takes away the loaded assets that no Ref points at, some at the end of each frame.
     static void UnloadUnused();
 
     std::string name;            // the file's, without folder and ending
@@ -65,8 +65,8 @@ public:
     Asset* Find(const Class& assetClass, std::string_view address) const;
     // Gives an address to an asset that has no file of its own, but a part of another's.
     void Add(Asset& asset, std::string_view address);
-    bool unloadsUnused = false;   // when the frame ends
-    bool UnloadUnused();          // false: there were none
+    bool unloadsUnused = false;   // until there are none
+    bool UnloadUnused();          // false: that's all for this frame
     void Forget(Object& object);  // it is being destroyed
     void DestroyAll();
 

@@ -112,7 +112,7 @@ void World::EndFrame() {
     while (!m_doomed.empty()) DestroyDoomed();
     EmptyGraves();
     // What has gone may have been the last to refer to an asset, and that one to another.
-    while (Game::Current().assets->UnloadUnused()) EmptyGraves();
+    for (bool isMore = true; isMore; EmptyGraves()) isMore = Game::Current().assets->UnloadUnused();
 }
 
 // Scene objects are emptied one by one, but leave their parents together: looking each one up among

@@ -7,6 +7,7 @@
 #include "core/utilities/SceneObjects.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Asset.h"
+#include "engine/kernel/Game.h"
 #include "engine/kernel/Log.h"
 #include "overworld/characters/MapTransform.h"
 #include "overworld/characters/PlayerController.h"
@@ -240,8 +241,8 @@ engine::Routine MapLoadingManager::OnAllMapScenesUnloaded() {
     m_persistentMapsLoaded = false;
     AllMapScenesUnloaded->Raise();
     engine::Asset::UnloadUnused();
+    while (engine::Game::Current().assets->unloadsUnused) co_await engine::NextFrame();
     m_inLoadingProcess = false;
-    co_return;
 }
 
 }  // namespace Plotwright
