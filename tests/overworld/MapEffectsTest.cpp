@@ -7,6 +7,7 @@
 #include "engine/picture/PointLight.h"
 #include "overworld/camera/CameraController.h"
 #include "overworld/effects/CampfireGlowController.h"
+#include "overworld/effects/MapLight.h"
 #include "overworld/effects/RPGEffectsManager.h"
 #include "overworld/effects/ShadowController.h"
 #include "overworld/effects/ShadowRenderer.h"
@@ -62,6 +63,7 @@ TEST(MapEffects, ALampLightsTheGroundWhileItsConditionHolds) {
     std::vector<std::string> rows(13, std::string(17, '.'));  // fills the picture
     rows[0][0] = '@';
     game.Draw(101, rows);
+    game.Draw(102, {"@."});
     std::string map;
     engine::ReadFile(game.game.options.content + "/maps/Map101.tmj", map);
     const std::string layers = "\"layers\": [";
@@ -87,6 +89,13 @@ TEST(MapEffects, ALampLightsTheGroundWhileItsConditionHolds) {
         .gameVariable()
         ->SetBoolValue(true, true);
     EXPECT_GT(brightness(), before * 1.5f);
+
+    const engine::Ref<engine::Texture> painted =
+        engine::Scenes::FindComponent<MapLight>()->picture->sprite->texture;
+    ASSERT_TRUE(painted);
+    game.Go(102);
+    game.RunSeconds(1);
+    EXPECT_FALSE(painted) << "it goes with its map";
 }
 
 TEST(MapEffects, AMapIsAsItWasDrawnWhereNothingShowsItsLight) {

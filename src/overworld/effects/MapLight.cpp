@@ -96,13 +96,20 @@ void MapLight::Paint() {
             const Color light = ground.light[size_t(y) * size_t(ground.width) + size_t(x)];
             pixels.SetColor(x, ground.height - 1 - y, light.WithAlpha(1));
         }
-    auto* texture = new engine::Texture(ground.width, ground.height);
-    texture->smooth = true;
-    texture->Write(0, 0, pixels);
-    auto* sprite = new engine::Sprite(texture);
-    sprite->pivot = {0, 0};
-    sprite->pixelsPerUnit = grainsPerCell;
-    picture->sprite = sprite;
+    if (!m_painted) {
+        m_painted = new engine::Sprite(new engine::Texture(ground.width, ground.height));
+        m_painted->texture->smooth = true;
+        m_painted->pivot = {0, 0};
+        m_painted->pixelsPerUnit = grainsPerCell;
+    }
+    m_painted->texture->Write(0, 0, pixels);
+    picture->sprite = m_painted;
+}
+
+void MapLight::DestroyStep() {
+    if (!m_painted) return;
+    engine::Destroy(m_painted->texture);
+    engine::Destroy(m_painted);
 }
 
 }  // namespace Plotwright

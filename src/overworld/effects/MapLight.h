@@ -4,6 +4,7 @@
 #include "engine/kernel/Component.h"
 #include "engine/math/Color.h"
 #include "engine/picture/MapObject.h"
+#include "engine/picture/Sprite.h"
 
 namespace engine {
 class SpriteRenderer;
@@ -36,6 +37,7 @@ protected:
     void WakeStep() override;
     void EnableStep() override;
     void FrameStep() override;
+    void DestroyStep() override;
 
 private:
     struct Lamp {
@@ -47,6 +49,7 @@ private:
 
     const engine::TiledMap* m_map = nullptr;
     std::vector<Lamp> m_lamps;
+    engine::Ref<engine::Sprite> m_painted;
 };
 
 }  // namespace Plotwright
