@@ -72,7 +72,10 @@ Game::Game(Options given)
     scenes = std::make_unique<SceneLoader>();
     input = std::make_unique<Input>();
     input->LoadActions();
-    if (!options.headless) input->ListenTo(*window);
+    if (!options.headless) {
+        input->ListenTo(*window);
+        picture->ReadShaders();
+    }
     if (!options.scene.empty() && !Scenes::Load(options.scene)) {
         LogError("There is no scene \"" + options.scene + "\" to begin with");
         Quit(1);

@@ -31,6 +31,16 @@ const bool screenshot = PlayScript::AddStatement("screenshot", [](const PlayScri
 
 }  // namespace
 
+void Picture::ReadShaders() {
+    const std::string folder = "shaders";
+    std::error_code none;
+    for (const auto& file :
+         std::filesystem::directory_iterator(Game::Current().options.content + "/" + folder, none))
+        if (file.path().extension() == ".glsl")
+            m_shaders.emplace_back(
+                Asset::Load<Shader>(folder + "/" + file.path().filename().string()));
+}
+
 void Picture::DrawFrame() {
     Window& window = *Game::Current().window;
     if (Game::Current().options.headless || !window.IsOpen()) return;

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/kernel/Object.h"
 #include "engine/picture/Bitmap.h"
 
 namespace engine {
@@ -10,10 +11,13 @@ namespace engine {
 class Camera;
 class PointLight;
 class Renderer;
+class Shader;
 
 // Puts each frame together: what the cameras see, and over it the UI.
 class Picture {
 public:
+    // Reads all of the game's. One that came with the first map to need it would hold that up.
+    void ReadShaders();
     void DrawFrame();  // once a frame; a headless run leaves it out
     void Draw();
     // What the window shows, drawn now.
@@ -25,6 +29,9 @@ public:
     std::vector<Camera*> cameras;
     std::vector<Renderer*> renderers;  // the kernel takes out those that are destroyed
     std::vector<PointLight*> lights;
+
+private:
+    std::vector<Ref<Shader>> m_shaders;
 };
 
 }  // namespace engine
