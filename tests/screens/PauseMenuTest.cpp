@@ -6,8 +6,11 @@
 #include "core/saving/SavegameDataManager.h"
 #include "database/records/ItemsDatabase.h"
 #include "engine/input/Input.h"
+#include "engine/picture/Camera.h"
+#include "engine/picture/Picture.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/window/Window.h"
 #include "overworld/rpg/RPGUserSettingsDataManager.h"
 #include "screens/formation/GangMenuUIState.h"
 #include "screens/lists/InventorySlotsMenu.h"
@@ -57,6 +60,28 @@ TEST_F(Menus, LeadBackTheWayThatTheyCame) {
     EXPECT_EQ(Selected(), "Skills");
     Press("Player/Back");
     EXPECT_TRUE(IsIn(nullptr));
+}
+
+TEST_F(Menus, SpareTheMapBehindThemUntilTheyFade) {
+    auto& camera = *engine::Scenes::FindComponent<engine::Camera>();
+    int pictures = 0;
+    camera.AfterDraw.Subscribe(&camera, [&] { ++pictures; });
+    auto isMapDrawn = [&] {
+        game.game.picture->Read();
+        return std::exchange(pictures, 0) > 0;
+    };
+    for (const engine::Vector2Int size :
+         {engine::Vector2Int{1920, 1080}, {1080, 1920}, {801, 603}}) {
+        game.game.window->Resize(size.x, size.y);
+        game.RunFrames(2);
+        EXPECT_TRUE(isMapDrawn());
+        Press("Player/Pause");
+        EXPECT_FALSE(isMapDrawn()) << size.x;
+        Press("Player/Back", 0);
+        game.RunFrames(1);
+        EXPECT_TRUE(isMapDrawn());
+        game.RunSeconds(1);
+    }
 }
 
 TEST_F(Menus, GoThroughThePartyAsItIsListed) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/kernel/Component.h"
 #include "engine/kernel/Event.h"
 #include "engine/math/Color.h"
@@ -22,6 +24,10 @@ public:
     Ref<RenderTexture> target;  // null for the window
     Rect part{0, 0, 1, 1};      // which part of the target it fills, in shares
     int order = 0;              // among the cameras; the lowest draws first
+
+    // Whether anybody would see what it draws in this frame. Who draws with it otherwise isn't
+    // asked.
+    std::function<bool()> isSeen = [] { return true; };
 
     // Around each drawing. A subscriber may change the camera.
     Event<> BeforeDraw, AfterDraw;

@@ -8,6 +8,7 @@
 #include <cmath>
 
 #include "engine/kernel/Game.h"
+#include "engine/math/Overlap.h"
 #include "engine/picture/RenderTexture.h"
 #include "engine/picture/ShaderProgram.h"
 #include "engine/picture/TexturePages.h"
@@ -29,12 +30,6 @@ constexpr auto plainSource =
 uint32_t Pack(Color color) {
     auto byte = [](float part) { return uint32_t(std::clamp(part, 0.0f, 1.0f) * 255 + 0.5f); };
     return byte(color.r) | byte(color.g) << 8 | byte(color.b) << 16 | byte(color.a) << 24;
-}
-
-Rect Intersection(const Rect& a, const Rect& b) {
-    float x = std::max(a.x, b.x), y = std::max(a.y, b.y);
-    return {x, y, std::max(0.0f, std::min(a.Right(), b.Right()) - x),
-            std::max(0.0f, std::min(a.Top(), b.Top()) - y)};
 }
 
 // The first and last pixels of what is drawn: nothing shows of what lies beside them on the page.

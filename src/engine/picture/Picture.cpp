@@ -65,10 +65,11 @@ void Picture::Draw() {
     painter.Begin(nullptr, whole, whole);
     painter.Clear(Color::Black());
     painter.End();
+    Game::Current().ui->LookForGrounds();
     auto inOrder = cameras;
     std::ranges::stable_sort(inOrder, {}, &Camera::order);
     for (Camera* camera : inOrder)
-        if (camera->IsActiveAndEnabled()) camera->Draw();
+        if (camera->IsActiveAndEnabled() && camera->isSeen()) camera->Draw();
     Game::Current().ui->Draw();
 }
 

@@ -1,15 +1,17 @@
 #include "engine/ui/Canvas.h"
 
 #include <algorithm>
+#include <cmath>
 #include <ranges>
 
 #include "engine/data/Fields.h"
 #include "engine/kernel/Game.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/SceneObject.h"
+#include "engine/math/Overlap.h"
 #include "engine/picture/Camera.h"
 #include "engine/picture/Painter.h"
-#include "engine/ui/Graphic.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/UserInterface.h"
 #include "engine/window/Window.h"
@@ -123,12 +125,63 @@ SceneObject* Canvas::HitTest(Vector2 point) {
 
 // --- Drawing
 
-void Canvas::Draw(Painter& painter, const Placement&, const Rect&) {
+Color Canvas::ColorOf(const Item& item) {
+    Color color = item.graphic->color * item.graphic->tint;
+    color.a *= item.groups.alpha;
+    return color;
+}
+
+void Canvas::CollectToDraw() {
     Fit();  // the camera may have moved
     // Nothing hidden is drawn, so nobody has to lay it out for that.
     const bool areOutdated = std::exchange(RectTransform::hiddenAreOutdated, false);
     Collect();
     RectTransform::hiddenAreOutdated = areOutdated;
+}
+
+void Canvas::Draw(Painter& painter, const Placement&, const Rect&) {
+    CollectToDraw();
+    DrawSeen(painter);
+}
+
+void Canvas::Look() {
+    CollectToDraw();
+    UserInterface& ui = *Game::Current().ui;
+    for (Item& item : m_items | std::views::reverse) {
+        const bool isGround = IsGround(item);
+        if (ui.grounds.empty() && !isGround) continue;
+        const Rect pixels = PixelsOf(item);
+        if (ui.IsCovered(pixels))
+            item.groups.alpha = 0;
+        else if (isGround)
+            ui.grounds.push_back(pixels);
+    }
+}
+
+// Nothing behind it can be seen, and nothing can be touched. What lets pointers through, like the
+// curtain between two scenes, doesn't count: what comes next gets its first picture behind that.
+bool Canvas::IsGround(const Item& item) const {
+    const auto* image = As<Image>(item.graphic);
+    if (!image || image->sprite || image->material || ColorOf(item).a < 1) return false;
+    for (int clip = item.clip; clip >= 0; clip = m_clips[clip].outer)
+        if (m_clips[clip].isCutOut) return false;
+    return takesPointers && image->takesPointers && item.groups.blocksTouches &&
+           image->fillMethod == Image::FillMethod::None && item.place.rotation == Quaternion();
+}
+
+// Those of the window that it can reach. A pixel is drawn when its middle is.
+Rect Canvas::PixelsOf(const Item& item) const {
+    const Vector2 window = Game::Current().window->Size();
+    Rect area = Intersection({0, 0, window.x, window.y},
+                             Around(item.graphic->Rectangle().Area(), item.place));
+    for (int clip = item.clip; clip >= 0; clip = m_clips[clip].outer)
+        if (!m_clips[clip].isCutOut) area = Intersection(area, m_clips[clip].area);
+    auto pixel = [](float edge) { return std::ceil(edge - 0.5f); };
+    const float x = pixel(area.x), y = pixel(area.y);
+    return {x, y, pixel(area.Right()) - x, pixel(area.Top()) - y};
+}
+
+void Canvas::DrawSeen(Painter& painter) {
     // Neighbours behind the same mask are drawn in one go.
     for (size_t from = 0, to; from < m_items.size(); from = to) {
         to = from;
@@ -155,8 +208,7 @@ void Canvas::DrawItems(Painter& painter, size_t from, size_t to, int clip) {
     }
     for (size_t i = from; i < to; ++i) {
         const Item& item = m_items[i];
-        Color color = item.graphic->color * item.graphic->tint;
-        color.a *= item.groups.alpha;
+        const Color color = ColorOf(item);
         if (color.a <= 0) continue;
         Attempt(item.graphic, [&] { item.graphic->Draw(painter, item.place, color); });
     }

@@ -30,6 +30,9 @@ public:
     void Fit();
     // The uppermost object that this point of the window hits, or none.
     SceneObject* HitTest(Vector2 point);
+    // Sees what there is to draw over the window, but for what a ground in front hides.
+    void Look();
+    void DrawSeen(Painter& painter);
 
     bool IsSeenBy(const Camera& viewer) const override { return camera.Get() == &viewer; }
     void Draw(Painter& painter, const Placement& place, const Rect& view) override;
@@ -54,8 +57,12 @@ private:
     };
 
     bool IsWithinAnother() const;
+    void CollectToDraw();
     void Collect();
     void Collect(SceneObject& object, const Placement& outer, CanvasGroup::Sum groups, int clip);
+    static Color ColorOf(const Item& item);
+    Rect PixelsOf(const Item& item) const;
+    bool IsGround(const Item& item) const;
     void DrawItems(Painter& painter, size_t from, size_t to, int clip);
 
     Vector2 referenceSize;

@@ -4,6 +4,7 @@
 #include <ranges>
 
 #include "engine/kernel/Game.h"
+#include "engine/math/Overlap.h"
 #include "engine/picture/Painter.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
@@ -35,12 +36,21 @@ std::vector<Canvas*> UserInterface::CanvasesOverWindow() const {
     return found;
 }
 
+void UserInterface::LookForGrounds() {
+    grounds.clear();
+    for (Canvas* canvas : CanvasesOverWindow() | std::views::reverse) canvas->Look();
+}
+
+bool UserInterface::IsCovered(const Rect& pixels) const {
+    return std::ranges::any_of(grounds, [&](const Rect& each) { return Covers(each, pixels); });
+}
+
 void UserInterface::Draw() {
     Painter& painter = *Game::Current().painter;
     const Vector2 size = Game::Current().window->Size();
     const Rect all{0, 0, size.x, size.y};
     painter.Begin(nullptr, all, all);
-    for (Canvas* canvas : CanvasesOverWindow()) canvas->Draw(painter, Placement(), all);
+    for (Canvas* canvas : CanvasesOverWindow()) canvas->DrawSeen(painter);
     debugGui.Draw(painter);
     painter.End();
 }

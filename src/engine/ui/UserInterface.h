@@ -20,7 +20,10 @@ class UserInterface {
 public:
     void SendEvents();  // what pointers and navigation do
     void PrepareDrawing();
-    void Draw();  // what lies over the window
+    void LookForGrounds();  // before a picture is drawn
+    void Draw();            // what lies over the window
+    // Whether these pixels of the window lie behind one ground. Nobody needs to draw them.
+    bool IsCovered(const Rect& pixels) const;
 
     // The uppermost object that this point of the window hits, or none.
     SceneObject* HitTest(Vector2 point) const;
@@ -36,6 +39,7 @@ public:
     Ref<TextField> editedField;
     std::vector<Canvas*> canvases;
     std::vector<LayoutController*> layoutControllers;
+    std::vector<Rect> grounds;  // opaque parts of screens, in the window's pixels
 
 private:
     std::vector<Canvas*> CanvasesOverWindow() const;

@@ -10,6 +10,7 @@
 #include "engine/kernel/SceneObject.h"
 #include "engine/picture/Camera.h"
 #include "engine/picture/Painter.h"
+#include "engine/ui/UserInterface.h"
 #include "overworld/rpg/RURUrezaUtils.h"
 
 namespace Plotwright {
@@ -24,6 +25,10 @@ void PixelPerfectFitToScreen::EnableStep() {
     MakeTexture();
     camera->halfHeight = static_cast<float>(nativePixelResHeight) / static_cast<float>(PPU) / 2;
     camera->AfterDraw.Subscribe(this, &PixelPerfectFitToScreen::Show);
+    camera->isSeen = [this, camera] {
+        return camera->target != nativeResRenderTexture ||
+               !engine::Game::Current().ui->IsCovered(GameView());
+    };
 }
 
 void PixelPerfectFitToScreen::SetInitialRenderMode(InitialRenderMode mode) {
@@ -48,6 +53,7 @@ void PixelPerfectFitToScreen::MakeTexture() {
 void PixelPerfectFitToScreen::DisableStep() {
     if (auto* camera = Owner()->GetComponent<engine::Camera>()) {
         camera->AfterDraw.Unsubscribe(this);
+        camera->isSeen = [] { return true; };
         if (camera->target == nativeResRenderTexture) camera->target = nullptr;
     }
     if (nativeResRenderTexture) engine::Destroy(nativeResRenderTexture);
