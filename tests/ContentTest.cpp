@@ -36,8 +36,18 @@ static Options WithContent() {
     return options;
 }
 
+// What is authored gives no reason for a warning either.
+class ContentGame : public TestGame {
+public:
+    ContentGame() : TestGame(WithContent()) {}
+    ~ContentGame() {
+        for (const LogLine& line : log.lines)
+            if (line.level == LogLevel::Warning) ADD_FAILURE() << "logged: " << line.text;
+    }
+};
+
 TEST(Content, EverySceneComesAlive) {
-    TestGame game(WithContent());
+    ContentGame game;
     game.RunSeconds(20);  // the splash lets nothing else in
     for (const std::string& name : Scenes::Names()) {
         if (name == "Boot") continue;
@@ -48,7 +58,7 @@ TEST(Content, EverySceneComesAlive) {
 }
 
 TEST(Content, EveryTemplateAndRecordIsRead) {
-    TestGame game(WithContent());
+    ContentGame game;
     for (auto& file : std::filesystem::recursive_directory_iterator(tests::ContentFolder())) {
         std::string address = std::filesystem::relative(file, tests::ContentFolder());
         if (file.path().extension() != ".json" || address.starts_with("scenes/")) continue;
@@ -68,7 +78,7 @@ TEST(Content, EveryTemplateAndRecordIsRead) {
 }
 
 TEST(Content, EveryEventIsOnItsMapAndHasItsLook) {
-    TestGame game(WithContent());
+    ContentGame game;
     game.RunFrames(1);  // the boot scene brings what knows the pictures
     for (auto& file :
          std::filesystem::recursive_directory_iterator(tests::ContentFolder() / "maps")) {
@@ -105,7 +115,7 @@ static void ExpectNoProfitAt(const Plotwright::CutsceneScheme& graph) {
 }
 
 TEST(Content, NobodyGetsRichByBuyingAndSelling) {
-    TestGame game(WithContent());
+    ContentGame game;
     game.RunFrames(1);
     for (auto& file :
          std::filesystem::recursive_directory_iterator(tests::ContentFolder() / "maps")) {
@@ -150,7 +160,7 @@ TEST(Content, EveryTextIsInTheLocalizationTable) {
 }
 
 TEST(Content, NoTwoVariableTablesHaveOneId) {
-    TestGame game(WithContent());
+    ContentGame game;
     std::map<int, std::string> nameOf;
     for (auto& file : std::filesystem::directory_iterator(tests::ContentFolder() / "variables")) {
         const auto* table = Plotwright::VariableTable::Find(file.path().stem().string());
@@ -161,7 +171,7 @@ TEST(Content, NoTwoVariableTablesHaveOneId) {
 }
 
 TEST(Content, TheAccountKeepsAllThatIsSaved) {
-    TestGame game(WithContent());
+    ContentGame game;
     game.RunFrames(1);
     std::vector<std::string> saved = {
         Plotwright::UserSettingsDataManager::Instance()->GetSaveKeyName(0)};

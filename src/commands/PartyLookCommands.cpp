@@ -86,7 +86,7 @@ public:
     }
     void OnValidateData(const CutsceneScheme&, int) override {
         if (actorIndex == 0) AddEditorError("it has to name an actor");
-        AddEditorError(GraphicsDatabase::ProblemOf("faces", faceGraphicKey));
+        AddEditorError(GraphicsDatabase::ProblemOfFace(faceGraphicKey, faceGraphicIndex));
         AddEditorError(GraphicsDatabase::ProblemOf(characterGraphicIndexedStringKey));
     }
     void OnCommandStart(CutsceneContext& context) override {

@@ -7,7 +7,8 @@
 namespace Plotwright {
 
 // Lets the camera look elsewhere on the map, without waiting until it does. A second one waits for
-// the first. {"ScrollMap": ["Up", 5, "Normal"]}: where to, how many cells, and how fast.
+// the first. {"ScrollMap": ["Up", 5, "Normal"]}: where to, how many cells, and how fast. It stops
+// at the map's edge, so a map no larger than the view, 17 x 13 cells, stands still.
 class ScrollMapCommand : public Command {
     ENGINE_CLASS(ScrollMapCommand, Command)
 

@@ -45,8 +45,8 @@ public:
     void OnValidateData(const CutsceneScheme&, int) override {
         if (effectKey != "snow" && effectKey != "rain" && effectKey != "storm" &&
             effectKey != "none")
-            AddEditorWarning("there is no weather \"" + effectKey +
-                             "\", only snow, rain, storm and none: it will clear up");
+            AddEditorError("there is no weather \"" + effectKey +
+                           "\", only snow, rain, storm and none: it will clear up");
         else if (effectKey != "none" && power == 0)
             AddEditorWarning("without power nothing of it is seen: [\"" + effectKey + "\", 3]");
     }

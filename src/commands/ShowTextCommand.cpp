@@ -42,7 +42,8 @@ public:
     void OnValidateData(const CutsceneScheme&, int) override {
         if (Trim(dialogueData.dialogueString.p_string).empty())
             AddEditorWarning("No dialogue string defined. Message will be empty");
-        AddEditorError(GraphicsDatabase::ProblemOf("faces", dialogueData.faceGraphicKey));
+        AddEditorError(GraphicsDatabase::ProblemOfFace(dialogueData.faceGraphicKey,
+                                                       dialogueData.faceGraphicIndex));
         for (const std::string& problem : ProblemsOfOptions()) AddEditorError(problem);
     }
 

@@ -1,11 +1,8 @@
-#include <algorithm>
-
 #include "cutscene/commands/Command.h"
 #include "cutscene/parsing/CutsceneContext.h"
 #include "cutscene/parsing/CutsceneParser.h"
 #include "cutscene/parsing/ParserWaits.h"
 #include "engine/data/Fields.h"
-#include "engine/kernel/Scene.h"
 #include "engine/kernel/SceneObject.h"
 #include "overworld/camera/CameraController.h"
 #include "overworld/characters/PlayerController.h"
@@ -49,7 +46,8 @@ public:
     }
 
     void OnValidateData(const CutsceneScheme&, int) override {
-        if (transferPlayerData.locationData.IsDirect() && !Exists(transferPlayerData))
+        if (transferPlayerData.locationData.IsDirect() &&
+            !MapLoadingManager::MapExists(transferPlayerData.map))
             AddEditorError("there is no map " + std::to_string(transferPlayerData.map));
     }
 
@@ -60,10 +58,6 @@ public:
     }
 
 private:
-    static bool Exists(const TransferPlayerData& place) {
-        return std::ranges::count(engine::Scenes::Names(), place.GetFormattedSceneName()) > 0;
-    }
-
     void KeepOnMap(const TransferPlayerData& place, const CutsceneContext& context) const {
         const MapHandler* map = MapHandler::Instance();
         const engine::Vector2Int cell = place.locationData.pos;
@@ -86,7 +80,7 @@ private:
     engine::Routine TransferToMap(TransferPlayerData place, float fadeTime,
                                   CutsceneContext& context) const {
         const std::string scene = place.GetFormattedSceneName();
-        if (!Exists(place)) {
+        if (!MapLoadingManager::MapExists(place.map)) {
             AddRuntimeError(context, "There is no map to transfer the player to: " + scene);
             co_return;
         }

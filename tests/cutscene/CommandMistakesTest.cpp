@@ -70,6 +70,9 @@ TEST(CommandMistakes, AreNamedInTheirLine) {
             {R"({"ShowText": {"text": ["Hello", "a"]}})", R"(ShowTextCommand has no field "text")"},
             {R"({"ShowText": {"dialogueString": ["Hello", "a"], "faceGraphicKey": "Tapper"}})",
              "there is no art/faces/Tapper.png"},
+            {R"({"ShowText": {"faceGraphicKey": "Taper", "faceGraphicIndex": 9}})",
+             "art/faces/Taper.png has no face 9"},
+            {R"({"SetWeatherEffects": ["rian", 5]})", "there is no weather \"rian\""},
             {R"({"SetMoveRoute": [["Script", "set_char", "Tapper", 1, 3, 2]]})",
              "there is no art/people/Tapper.png"},
             {R"({"ShowChoices": {"choices": [{"choiceString": ["Yes", "a"], "allowSkip": true}]}})",
@@ -89,4 +92,5 @@ TEST(CommandMistakes, AreNamedInTheirLine) {
             {R"({"BattleProcessing": {"troop": "Two rats", "escapeCommand": ["StopSE"]}})",
              "nobody can escape"},
         });
+    game.ExpectError("art/faces/Taper.png#9: the picture's parts go from 0 to 2");
 }

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "GameWithManagers.h"
+#include "database/assets/AnimationData.h"
 #include "database/records/ActorsDatabase.h"
 #include "database/records/BattleEventPageData.h"
 #include "database/records/ClassesDatabase.h"
@@ -53,6 +54,21 @@ TEST(Records, MistakesInATableAreReportedWithTheirPlace) {
     ASSERT_EQ(states->states.size(), 6);
     EXPECT_FALSE(states->states[4]);
     EXPECT_EQ(states->states[5]->stateRemovalActions[0].stateId, 3);
+}
+
+TEST(Records, CellsThatAnAnimationLacksAreReported) {
+    GameWithManagers game;
+    game.WriteContent("Claw.json", R"({"class": "AnimationData", "cells": "art/blows/Fire.png",
+        "frames": [0,
+            99,
+            [{"cell": 1},
+             {"cell": 98}]]})");
+    const auto* claw = engine::Asset::Load<AnimationData>("Claw.json");
+    game.ExpectError("Claw.json:3: there is no cell 99 in \"art/blows/Fire.png\"");
+    game.ExpectError("Claw.json:5: there is no cell 98 in \"art/blows/Fire.png\"");
+    for (const char* cell : {"#98", "#99"})
+        game.ExpectError("art/blows/Fire.png" + std::string(cell) + ": the picture's parts go");
+    EXPECT_FALSE(claw->frames[1].elements[0].sprite) << "the whole sheet would show";
 }
 
 TEST(Records, NumbersOfAnotherScaleAreReported) {

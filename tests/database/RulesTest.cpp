@@ -21,6 +21,8 @@
 #include "database/records/TroopsDatabase.h"
 #include "database/records/WeaponsDatabase.h"
 #include "database/text/TermsDatabase.h"
+#include "engine/data/Json.h"
+#include "engine/data/Type.h"
 
 using namespace Plotwright;
 
@@ -33,14 +35,23 @@ protected:
     GameWithManagers game;
 };
 
-// Calls `check` for each record of the table, and names the record in what fails there.
-template <class Database>
-void ForEach(const auto& check) {
-    for (const auto& record : *Database::Instance()->list()) {
+// Calls `check` for each record, and says in what fails there where the record is written.
+void ForEachIn(const std::string& table, const auto& records, const auto& check) {
+    const std::string file = "database/" + table + ".json";
+    const auto written =
+        engine::JsonDocument::FromFile(engine::Game::Current().options.content + "/" + file, file);
+    for (const auto& record : records) {
         if (!record) continue;
-        SCOPED_TRACE(record->name);
+        SCOPED_TRACE(written->root()[record->name].Place() + ": " + record->name);
         check(*record);
     }
+}
+
+template <class Database>
+void ForEach(const auto& check) {
+    std::string table(Database::ClassInfo().ShortName());
+    table.resize(table.rfind("Database"));
+    ForEachIn(table, *Database::Instance()->list(), check);
 }
 
 bool Has(const Traits& traits, TraitData::TraitType type, int dataIndex) {
@@ -154,22 +165,20 @@ TEST_F(Rules, StatesThatTheCodeKnowsAreThere) {
             << "it ends before anyone has it";
         EXPECT_TRUE(!state.removeByWalking || state.stepsToRemove > 0);
         EXPECT_TRUE(!state.icon || !state.stateDisplayInfos.empty())
-            << "battles show its icon, but wouldn't list it";
+            << "battles show its icon, but wouldn't list it: it needs stateDisplayInfos";
     });
 }
 
 TEST_F(Rules, CommonEventsHaveCommandsForEachPage) {
-    for (const auto& event :
-         CommonEventsDatabase::Instance()->commonEventsCollection->commonEvents) {
-        if (!event) continue;
-        SCOPED_TRACE(event->name);
-        ASSERT_TRUE(event->graph);
-        EXPECT_LE(event->pages.size(), event->graph->GetPageNames().size());
-        for (const auto& page : event->pages)
+    const auto& events = CommonEventsDatabase::Instance()->commonEventsCollection->commonEvents;
+    ForEachIn("CommonEvents", events, [](const CommonEventData& event) {
+        ASSERT_TRUE(event.graph);
+        EXPECT_LE(event.pages.size(), event.graph->GetPageNames().size());
+        for (const auto& page : event.pages)
             EXPECT_TRUE(page.starts != CommonEventData::Page::Starts::Autorun ||
                         !page.condition.elements.empty())
                 << "an autorun that always holds never lets the player go";
-    }
+    });
 }
 
 TEST_F(Rules, EveryAnimationIsThere) {

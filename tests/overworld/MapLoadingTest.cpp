@@ -56,6 +56,12 @@ TEST_F(MapLoading, KeepsTheMapsBesideThePlayers) {
     EXPECT_EQ(Scenes::FindComponents<PlayerController>().size(), 1u);
 }
 
+TEST_F(MapLoading, ANeighbourThatIsMissingIsNamedWhereItIsWritten) {
+    game.Draw(101, {"..."}, R"("adjacentMapIds": [109])");
+    game.Enter(101);
+    game.ExpectError("scenes/Map101.json:2: there is no map 109");
+}
+
 TEST_F(MapLoading, WhoTurnsBackAtOnceIsNeverSeenOnTheWrongMap) {
     for (int id = 101; id <= 108; ++id)
         game.Draw(id, {"..."}, R"("adjacentMapIds": [101, 102, 103, 104, 105, 106, 107, 108])");

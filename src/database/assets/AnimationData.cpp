@@ -8,6 +8,8 @@
 
 namespace Plotwright {
 
+using engine::Json;
+
 ENGINE_FIELDS(SoundEffect, audioClip, volume, pitch, pan)
 ENGINE_FIELDS(AnimationEvent, frame, flashType, flashColor, flashDuration, se, lightbarClip)
 ENGINE_FIELDS(AnimationData, cells, speedMultiplier, position, frames, lands, timings, repeats,
@@ -27,38 +29,50 @@ int LandsOf(const AnimationData& repeated, const std::vector<Vector2Int>& places
 
 }  // namespace
 
-void AnimationData::FrameData::ReadFrom(const engine::Json& from, engine::References& references) {
+void AnimationData::FrameData::ReadFrom(const Json& from, engine::References& references) {
     if (from.IsList())
         return engine::TypeOf<decltype(elements)>().Read(from, &elements, references);
     engine::TypeOf<int>().Read(from, &elements.emplace_back().cell, references);
 }
 
-void AnimationData::ReadJson(const engine::Json& content) {
+// `from` is what the file has for the frame: the number of a cell, or a list.
+void AnimationData::FindPictures(FrameData& frame, const Json& from) const {
+    auto place = from.begin();
+    for (ElementFrameData& element : frame.elements) {
+        const Json written = from.IsList() ? *place : from;
+        if (from.IsList()) ++place;
+        if (element.cell >= 0) {
+            element.sprite = Load<engine::Sprite>(cells + "#" + std::to_string(element.cell));
+            if (!element.sprite)
+                written.Report("there is no cell " + std::to_string(element.cell) + " in \"" +
+                               cells + "\"");
+        }
+        // Whoever plays it stretches each picture to the size of a cell.
+        if (element.sprite) element.scale *= element.sprite->Size().x / ANIM_CELL_SIZE;
+    }
+}
+
+void AnimationData::ReadJson(const Json& content) {
     Asset::ReadJson(content);
     id = FindRecordId(Table::Animations, name);
     if (id == 0) content.Report("database/Animations.json lacks the animation \"" + name + "\"");
-    for (FrameData& frame : frames)
-        for (ElementFrameData& element : frame.elements) {
-            if (element.cell >= 0) {
-                element.sprite = Load<engine::Sprite>(cells + "#" + std::to_string(element.cell));
-                if (!element.sprite)
-                    return content["cells"].Report("there is no picture \"" + cells + "\"");
-            }
-            // Whoever plays it stretches each picture to the size of a cell.
-            if (element.sprite) element.scale *= element.sprite->Size().x / ANIM_CELL_SIZE;
-        }
+    if (!cells.empty() && !Load<engine::Texture>(cells))
+        return content["cells"].Report("there is no picture \"" + cells + "\"");
+    for (size_t frame = 0; const Json from : content["frames"])
+        if (frame < frames.size()) FindPictures(frames[frame++], from);
     if (repeats) {
         if (lands < 0) lands = LandsOf(*repeats, places);
         Repeat();
     }
     const int last = static_cast<int>(frames.size()) - 1;
-    auto check = [last](int frame, const engine::Json& place) {
+    auto check = [last](int frame, const Json& place) {
         if (frame > last)
             place.Report("there is no frame " + std::to_string(frame) + ": they go from 0 to " +
                          std::to_string(last));
     };
     check(lands, content["lands"]);
-    for (const AnimationEvent& event : timings) check(event.frame, content["timings"]);
+    for (size_t event = 0; const Json from : content["timings"])
+        if (event < timings.size()) check(timings[event++].frame, from);
 }
 
 void AnimationData::Repeat() {

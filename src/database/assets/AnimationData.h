@@ -96,6 +96,7 @@ public:
 
 private:
     void ReadJson(const engine::Json& content) override;
+    void FindPictures(FrameData& frame, const engine::Json& from) const;
     void Repeat();
 };
 

@@ -72,6 +72,14 @@ Sprite* GraphicsDatabase::GetFaceGraphic(const std::string& fullKeyName) {
     return Find<Sprite>("faces", fullKeyName.substr(0, end), "#" + fullKeyName.substr(end + 1));
 }
 
+std::string GraphicsDatabase::ProblemOfFace(const std::string& faceName, int faceIndex) {
+    const std::string problem = ProblemOf("faces", faceName);
+    if (!problem.empty() || faceName.empty() || !HasInstance() ||
+        Instance()->GetFaceGraphic(faceName, faceIndex))
+        return problem;
+    return "art/faces/" + faceName + ".png has no face " + std::to_string(faceIndex);
+}
+
 Sprite* GraphicsDatabase::GetParallaxBackgroundSprite(const std::string& key) {
     return Find<Sprite>("parallaxes", key);
 }

@@ -47,6 +47,7 @@ public:
     // What is wrong with a name that authored content gives; empty: nothing.
     static std::string ProblemOf(const std::string& folder, const std::string& name);
     static std::string ProblemOf(const IndexedStringKey& character);
+    static std::string ProblemOfFace(const std::string& faceName, int faceIndex);
 
     // The icon for the device in use, for a sprite that stands for a control.
     engine::Sprite* GetControlIcon(const std::string& originalSpriteName) const;

@@ -85,7 +85,7 @@ Asset* AssetStore::Load(const Class& assetClass, std::string_view address) {
         return asset && asset->GetClass().IsA(assetClass) ? asset : nullptr;
     }
     Asset* asset = Read(assetClass, std::string(address));
-    m_byAddress.erase(known);
+    m_byAddress.erase(KeyOf(assetClass, address));
     if (asset) m_byAddress[KeyOf(asset->GetClass(), address)] = asset;
     return asset;
 }
@@ -102,7 +102,7 @@ Asset* AssetStore::Read(const Class& assetClass, const std::string& address) {
         return asset;
     };
     if (path.extension() != ".json") {
-        Asset* asset = make(assetClass);
+        Ref<Asset> asset = make(assetClass);  // one that finds itself missing destroys itself
         asset->ReadFile(path);
         return asset;
     }

@@ -34,8 +34,13 @@ void Sprite::ReadFile(const std::string&) {
 
     int index = -1;
     std::from_chars(number.data(), number.data() + number.size(), index);
-    if (index < 0 || index >= texture->columns * texture->rows)
-        return LogError(Address() + ": the picture isn't cut into so many parts");
+    const int count = texture->columns * texture->rows;
+    if (index < 0 || index >= count) {
+        LogError(Address() + ": " +
+                 (count == 1 ? "the picture isn't cut into parts"
+                             : "the picture's parts go from 0 to " + std::to_string(count - 1)));
+        return DestroyAtOnce(this);  // the whole sheet in its place would be squeezed
+    }
     part.width /= float(texture->columns);
     part.height /= float(texture->rows);
     part.x = part.width * float(index % texture->columns);

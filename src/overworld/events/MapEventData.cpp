@@ -2,6 +2,7 @@
 
 #include "cutscene/commands/GraphReader.h"
 #include "engine/data/Fields.h"
+#include "overworld/maps/MapLoadingManager.h"
 
 namespace Plotwright {
 
@@ -68,6 +69,7 @@ bool MapEventData::IsAddress(const std::string& address) {
 
 void MapEventData::ReadJson(const Json& content) {
     Asset::ReadJson(content);
+    MapLoadingManager::ReportMissingMaps(content["adjacentMapIds"]);
     hasSelfSwitches = NamesSelfSwitch(content);
     MakeGraph();
 }

@@ -33,6 +33,11 @@ MapHandler* MapHandler::Instance() {
     return scene ? scene->mapHandler.Get() : nullptr;
 }
 
+void MapHandler::ReadFrom(const engine::Json& from, engine::References& references) {
+    ClassInfo().ReadFields(from, this, references);
+    MapLoadingManager::ReportMissingMaps(from["adjacentMapIds"]);
+}
+
 // --- Coming and going
 
 void MapHandler::PlaceStep() {

@@ -41,6 +41,8 @@ public:
     std::vector<int> adjacentMapIds;                       // stay loaded while the player is here
     std::vector<GameVariableReference> adjacentMapGVRefs;  // variables that name more of them
 
+    void ReadFrom(const engine::Json& from, engine::References& references);
+
     // --- Places
     int width() const { return map ? map->width : 0; }
     int height() const { return map ? map->height : 0; }

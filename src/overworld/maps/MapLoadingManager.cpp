@@ -34,6 +34,15 @@ void MapLoadingManager::OnAwake() {
     }
 }
 
+bool MapLoadingManager::MapExists(int mapId) {
+    return std::ranges::count(Scenes::Names(), RURUrezaUtils::GetFormattedSceneName(mapId)) > 0;
+}
+void MapLoadingManager::ReportMissingMaps(const engine::Json& mapIds) {
+    for (const engine::Json mapId : mapIds)
+        if (int id = 0; mapId.ReadNumber(id) && !MapExists(id))
+            mapId.Report("there is no map " + std::to_string(id));
+}
+
 MapLoadJob* MapLoadingManager::JobOf(int mapId) const {
     auto index = static_cast<size_t>(mapId);
     return index < m_mapLoadJobs.size() ? m_mapLoadJobs[index].get() : nullptr;

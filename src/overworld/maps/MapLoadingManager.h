@@ -23,6 +23,10 @@ public:
 
     bool useAdditiveMapLoading = true;  // false: never more than the main map
 
+    static bool MapExists(int mapId);
+    // Reports each that there isn't in a file's list of ids.
+    static void ReportMissingMaps(const engine::Json& mapIds);
+
     // --- The main map; 0: none
     int curMapId() const { return m_curMapId; }
     int prevMapId() const { return m_prevMapId; }
