@@ -23,6 +23,7 @@
 #include "engine/picture/MapObject.h"
 #include "engine/picture/TiledMap.h"
 #include "overworld/events/MapEventData.h"
+#include "overworld/maps/MapLoadingManager.h"
 #include "services/accounts/AndroidRuntimeManager.h"
 #include "services/localization/AuthoredTexts.h"
 #include "services/localization/LocalizationManager.h"
@@ -46,19 +47,24 @@ public:
     }
 };
 
-TEST(Content, EverySceneComesAlive) {
-    ContentGame game;
-    game.RunSeconds(20);  // the splash lets nothing else in
-    for (const std::string& name : Scenes::Names()) {
-        if (name == "Boot") continue;
-        SCOPED_TRACE(name);
-        Scenes::Load(name);
-        game.RunFrames(3);
+// Looks through a file's values for the numbers of maps: "mapId": 3, "limitToMapIds": [3, 4].
+static void ExpectItsMaps(const Json& from, bool areMaps = false) {
+    int id = 0;
+    if (areMaps && from.ReadNumber(id) && !Plotwright::MapLoadingManager::MapExists(id))
+        ADD_FAILURE() << from.Place() << ": there is no map " << id;
+    if (!from.IsList() && !from.IsObject()) return;
+    for (const Json value : from) {
+        const std::string_view key = value.key();
+        ExpectItsMaps(value, from.IsList()
+                                 ? areMaps
+                                 : key == "map" || key == "mapId" || key.ends_with("MapIds"));
     }
 }
 
-TEST(Content, EveryTemplateAndRecordIsRead) {
+// In one game, which tells each mistake once.
+TEST(Content, EveryFileIsReadAndEverySceneComesAlive) {
     ContentGame game;
+    game.RunSeconds(20);  // the splash lets nothing else in
     for (auto& file : std::filesystem::recursive_directory_iterator(tests::ContentFolder())) {
         std::string address = std::filesystem::relative(file, tests::ContentFolder());
         if (file.path().extension() != ".json" || address.starts_with("scenes/")) continue;
@@ -66,6 +72,7 @@ TEST(Content, EveryTemplateAndRecordIsRead) {
         ReadFile(file.path(), text);
         JsonDocument document(std::move(text), address);
         EXPECT_EQ(document.error(), "");
+        if (!address.starts_with("maps/")) ExpectItsMaps(document.root());
         Json className = document.root()["class"];
         if (address.starts_with("templates/")) {
             EXPECT_TRUE(Asset::Load<Template>(address)) << address;
@@ -74,6 +81,12 @@ TEST(Content, EveryTemplateAndRecordIsRead) {
         } else if (className) {
             EXPECT_TRUE(Asset::Load<Asset>(address)) << address;
         }
+    }
+    for (const std::string& name : Scenes::Names()) {
+        if (name == "Boot") continue;
+        SCOPED_TRACE(name);
+        Scenes::Load(name);
+        game.RunFrames(3);
     }
 }
 

@@ -1,5 +1,7 @@
 #include "overworld/events/EventId.h"
 
+#include <algorithm>
+
 #include "engine/data/Json.h"
 #include "engine/data/JsonWriter.h"
 #include "engine/data/Type.h"
@@ -19,8 +21,17 @@ const engine::TiledMap* MapOf(const Json& from) {
     return engine::Asset::Load<engine::TiledMap>(place.substr(maps, folderEnd - maps) + ".tmj");
 }
 
+int ReadNumber(const Json& from, int id) {
+    const engine::TiledMap* map = id > 0 ? MapOf(from) : nullptr;
+    if (map && std::ranges::none_of(map->objects, [id](const engine::MapObject* object) {
+            return object->layer == "events" && object->number == id;
+        }))
+        from.Report("the map has no event " + std::to_string(id));
+    return id;
+}
+
 int ReadEventId(const Json& from) {
-    if (int id = 0; from.ReadNumber(id)) return id;
+    if (int id = 0; from.ReadNumber(id)) return ReadNumber(from, id);
     if (from.IsText() && from.Text() == "Self") return EventId::self;
     if (from.IsText() && from.Text() == "Player") return EventId::player;
     const engine::TiledMap* map = from.IsText() ? MapOf(from) : nullptr;
