@@ -164,8 +164,8 @@ TEST_F(Lifecycle, QuittingComesBeforeAnythingIsTornDown) {
     {
         TestGame game;
         game.Make<Diarist>("a");
-        game.Make<Diarist>("b");
+        game.Make<Early>("b");
         TakeDiary();
     }
-    EXPECT_EQ(TakeDiary(), "a.quit b.quit b.disable b.destroy a.disable a.destroy ");
+    EXPECT_EQ(TakeDiary(), "b.quit a.quit b.disable b.destroy a.disable a.destroy ");
 }

@@ -29,10 +29,6 @@ bool SaveActionController::EnqueueSaveAction(SavingAction savingAction, bool all
     if (!allowReplaceInQueue && IsWaiting(savingAction.saveName)) return false;
     DropSaveAction(savingAction.saveName);
     m_saveActionQueue.push_back(std::move(savingAction));
-    if (std::exchange(m_hasQuit, false)) {
-        QuitStep();
-        return true;
-    }
     if (!savingProcessRoutine || savingProcessRoutine.IsOver()) {
         savingProcessRoutine = SavingProcess();
         StartRoutine(savingProcessRoutine);
@@ -95,7 +91,6 @@ bool SaveActionController::ExecuteSaveActionQueue() {
 
 void SaveActionController::QuitStep() {
     if (!m_saveActionQueue.empty()) ExecuteSaveActionQueue();
-    m_hasQuit = true;
 }
 
 }  // namespace Plotwright

@@ -47,7 +47,6 @@ private:
 
     std::vector<SavingAction> m_saveActionQueue;
     bool m_inSavingProcess = false;
-    bool m_hasQuit = false;  // what still comes is written at once
     engine::Routine savingProcessRoutine;
 };
 

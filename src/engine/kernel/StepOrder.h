@@ -8,9 +8,9 @@ namespace engine {
 
 class Class;
 
-// Says whose fixed, frame and late steps come first. Classes have the order 0 unless they or the
-// nearest of their bases are listed: below 0 they have their turn before the others, above 0 after
-// them. Within one order it goes by age.
+// Says whose fixed, frame, late and quit steps come first. Classes have the order 0 unless they or
+// the nearest of their bases are listed: below 0 they have their turn before the others, above 0
+// after them. Within one order it goes by age.
 //
 //     const StepOrder order = {{"CutsceneTrigger", -1}};
 //

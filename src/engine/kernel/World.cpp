@@ -103,9 +103,13 @@ template void World::Run<&Component::FrameStep>(const std::vector<Component*>&);
 template void World::Run<&Component::LateStep>(const std::vector<Component*>&);
 
 void World::RunQuitSteps() {
+    std::vector<Component*> components;
     for (SceneObject* root : Scenes::AllRoots())
-        for (Component* component : root->GetComponentsInChildren<Component>(true))
-            if (component->m_awake) Call(*component, &Component::QuitStep);
+        std::ranges::copy(root->GetComponentsInChildren<Component>(true),
+                          std::back_inserter(components));
+    std::ranges::stable_sort(components, {}, &Component::m_stepOrder);
+    for (Component* component : components)
+        if (component->m_awake) Call(*component, &Component::QuitStep);
 }
 
 void World::EndFrame() {
