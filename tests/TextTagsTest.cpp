@@ -119,26 +119,28 @@ TEST(Content, TagsAndCodesInTextsAreKnownInAllLanguages) {
         LocalizationManager::Instance()->GetSupportedLanguagesESL();
     for (const LocalizedString& text : authored.texts()) {
         const std::string& key = text.p_stringID;
-        std::map<std::string, std::set<std::string>> tagsAt;  // by where each language has the text
+        auto place = [&](ExtendedSystemLanguage language) {
+            if (language == ExtendedSystemLanguage::English) return authored.PlaceOf(key);
+            return PlaceInTable(table, key) + " in " + EnumName(language);
+        };
+        std::map<ExtendedSystemLanguage, std::set<std::string>> tagsIn;
         std::set<std::string> known;
         for (ExtendedSystemLanguage language : languages) {
-            std::string said = text.p_string, place = authored.PlaceOf(key);
-            if (language != ExtendedSystemLanguage::English) {
+            std::string said = text.p_string;
+            if (language != ExtendedSystemLanguage::English)
                 said = LocalizationManager::GetStringByLanguage(key, language).value_or("");
-                place = PlaceInTable(table, key) + " in " + EnumName(language);
-            }
             if (said.empty()) continue;
             const std::vector<std::string> mistakes = MistakesIn(said, key, authored.IsSaid(key));
             for (const std::string& mistake : mistakes)
-                ADD_FAILURE() << place << ": " << mistake << " in \"" << said << '"';
+                ADD_FAILURE() << place(language) << ": " << mistake << " in \"" << said << '"';
             if (!mistakes.empty()) continue;
-            tagsAt[place] = TagsOf(said);
-            known.insert(tagsAt[place].begin(), tagsAt[place].end());
+            tagsIn[language] = TagsOf(said);
+            known.insert(tagsIn[language].begin(), tagsIn[language].end());
         }
-        for (const auto& [place, tags] : tagsAt)
+        for (const auto& [language, tags] : tagsIn)
             for (const std::string& tag : known)
                 if (!tags.contains(tag))
-                    ADD_FAILURE() << place << ": " << key << " lacks " << tag
+                    ADD_FAILURE() << place(language) << ": " << key << " lacks " << tag
                                   << ", which it has in another language";
     }
 }
