@@ -51,6 +51,16 @@ TEST_F(LeftRightSelector, ChoosesAmongTexts) {
     game.ExpectError("Invalid option index.");
 }
 
+TEST_F(LeftRightSelector, LosesNoQuickPress) {
+    Make(R"("options": ["A", "B", "C", "D"])");
+    for (const char* shown : {"B", "C", "D"}) {
+        Input::Current().Press("<Keyboard>/rightArrow");
+        game.RunFrames(1);
+        EXPECT_EQ(Shown(), shown);
+        Input::Current().Release("<Keyboard>/rightArrow");
+    }
+}
+
 TEST_F(LeftRightSelector, GoesFasterWhileHeld) {
     Make(R"("optionsMode": "NumberRange", "maxOptionsRangeValue": 1000, "optionsRangeIncrement": 5,
             "canLoop": false, "allowHoldInput": true, "postAppendString": " %",

@@ -61,8 +61,9 @@ void UILeftRightSelector::FirstFrameStep() {
         (*action)->performed.Subscribe(this, [this](const engine::ActionNotice& notice) {
             curXInput = notice.action.Value();
         });
-        (*action)->cancelled.Subscribe(this,
-                                       [this](const engine::ActionNotice&) { curXInput = 0; });
+        // Between two frames a key may be let go and pressed again.
+        (*action)->cancelled.Subscribe(
+            this, [this](const engine::ActionNotice&) { prevXInput = curXInput = 0; });
     }
     OnInteractableChanged();
 }
