@@ -5,6 +5,7 @@
 #include "database/records/ActorsDatabase.h"
 #include "database/records/BattleEventPageData.h"
 #include "database/records/ClassesDatabase.h"
+#include "database/records/EffectsData.h"
 #include "database/records/SkillsDatabase.h"
 #include "database/records/StatesDatabase.h"
 #include "database/records/TintInfo.h"
@@ -81,6 +82,9 @@ TEST(Records, NumbersOfAnotherScaleAreReported) {
     EXPECT_EQ(read, TintInfo(-1, 0, 0.5f, 0));
     BattleEventPageData().ReadFrom(page.root(), references);
     game.ExpectError("a share of HP goes from 0 to 1");
+    engine::JsonDocument effect(R"(["AddState", 2, 30])", "an effect");
+    EffectsData().ReadFrom(effect.root(), references);
+    game.ExpectError("a chance goes from 0 to 1");
 }
 
 TEST(Records, CodesWithTooFewBackslashesAreReported) {

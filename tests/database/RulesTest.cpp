@@ -118,6 +118,13 @@ TEST_F(Rules, WhatIsUsedDoesSomething) {
     for (int id : {1, 2}) EXPECT_TRUE(SkillsDatabase::Instance()->GetElement(id)) << id;
 }
 
+TEST_F(Rules, WhatIsCarriedHasAnIcon) {
+    const auto check = [](const AbstractItem& item) { EXPECT_TRUE(item.icon); };
+    ForEach<ItemsDatabase>(check);
+    ForEach<WeaponsDatabase>(check);
+    ForEach<ArmorsDatabase>(check);
+}
+
 TEST_F(Rules, GearPromisesNothingThatNobodyCan) {
     const auto check = [](const auto& gear) {
         for (const ExParameter answer : {ExParameter::CNT, ExParameter::MRF})
@@ -147,7 +154,7 @@ TEST_F(Rules, EnemiesCanFight) {
         if (!troop.battleEventAddress.empty()) {
             auto* graph = engine::Asset::Load<CutsceneScheme>(troop.battleEventAddress);
             ASSERT_TRUE(graph) << troop.battleEventAddress;
-            pages = graph->GetPageNames().size();
+            if (!graph->Commands().empty()) pages = graph->GetPageNames().size();
         }
         EXPECT_EQ(troop.battleEventPageData.size(), pages) << "each page needs its conditions";
     });

@@ -43,6 +43,9 @@ std::optional<CodedEntry> ReadCodedEntry(const Json& from, std::span<const engin
                 isRight = isRight && count < form->most && value.ReadNumber(entry.numbers[count++]);
             ++place;
         }
+    const bool isChance = form->otherwise > 0;  // only a chance may be left out
+    if (isChance && entry.numbers[0] > 1)
+        from.Report("a chance goes from 0 to 1: half of it is 0.5");
     if (isRight && count >= form->needed && (!form->readAbout || place > 1)) return entry;
     from.Report("behind \"" + std::string(codeName.Text()) + "\" stands " + form->form);
     return {};
