@@ -72,6 +72,8 @@ TEST(CommandMistakes, AreNamedInTheirLine) {
              "there is no art/faces/Tapper.png"},
             {R"({"ShowText": {"faceGraphicKey": "Taper", "faceGraphicIndex": 9}})",
              "art/faces/Taper.png has no face 9"},
+            {R"({"ShowText": {"dialogueString": ["Hello", "a"], "messageOptions": [["e", "", 99]]}})",
+             "the map has no event 99"},
             {R"({"SetWeatherEffects": ["rian", 5]})", "there is no weather \"rian\""},
             {R"({"SetMoveRoute": [["Script", "set_char", "Tapper", 1, 3, 2]]})",
              "there is no art/people/Tapper.png"},

@@ -4,6 +4,7 @@
 
 #include "database/text/RPGTextTag.h"
 #include "engine/data/Fields.h"
+#include "overworld/events/EventId.h"
 #include "overworld/rpg/RURUrezaUtils.h"
 #include "services/localization/AuthoredTexts.h"
 #include "services/localization/PlatformSpecificTermReplacement.h"
@@ -23,6 +24,19 @@ using Option = RPGDialogueData::ATSMessageOption;
 const Option* First(const std::vector<Option>& options, bool (Option::*isWanted)() const) {
     auto found = std::ranges::find_if(options, isWanted);
     return found == options.end() ? nullptr : &*found;
+}
+
+// An option that puts the message beside an event of the map has the event's number: ["e", "", 3].
+void CheckEvents(const engine::Json& options) {
+    for (const engine::Json option : options) {
+        engine::Json event = option["intParameter1"];
+        if (option.IsList())
+            for (int place = 0; const engine::Json value : option)
+                if (++place == 3) event = value;
+        EventId known;
+        engine::References none;
+        if (event) EventId::FieldType().Read(event, &known, none);
+    }
 }
 
 // With a single backslash it would show as its letters.
@@ -60,6 +74,7 @@ void RPGDialogueData::ReadFrom(const engine::Json& from, engine::References& ref
         ClassInfo().ReadFields(from, this, references);
     else
         dialogueString.ReadFrom(from, references);
+    CheckEvents(from["messageOptions"]);
     AuthoredTexts::NoteSaid(dialogueString);
     if (HasHalfACode(dialogueString.p_string))
         from.Report(
