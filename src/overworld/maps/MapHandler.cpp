@@ -36,6 +36,8 @@ MapHandler* MapHandler::Instance() {
 void MapHandler::ReadFrom(const engine::Json& from, engine::References& references) {
     ClassInfo().ReadFields(from, this, references);
     MapLoadingManager::ReportMissingMaps(from["adjacentMapIds"]);
+    if (map && !eventTemplate)
+        from.Report("it belongs to the object \"Map\", which templates/Map.json brings");
 }
 
 // --- Coming and going
