@@ -163,10 +163,9 @@ bool SaveMenuUIState::CanSaveTo(int slotIndex) {
 void SaveMenuUIState::SaveSelectionFileChosen(SaveSlotUIElement& element) {
     auto& games = *SavegameDataManager::Instance();
     const int slotIndex = element.curValueIndex();
-    if (!CanSaveTo(slotIndex)) return;
-    if (games.FileExists(slotIndex) && slotIndex != games.curFileIndex())
-        return AskToOverwrite(element, saveButtonTermReference);
-    SaveToSaveSlot(slotIndex);
+    const bool isAnotherGame = games.FileExists(slotIndex) && slotIndex != games.curFileIndex();
+    if (!isAnotherGame) return SaveToSaveSlot(slotIndex);
+    if (CanSaveTo(slotIndex)) AskToOverwrite(element, saveButtonTermReference);
 }
 
 void SaveMenuUIState::SaveToSaveSlot(int slotIndex) {
