@@ -10,10 +10,15 @@
 namespace engine {
 namespace {
 
-// One line of --help and how its value is taken; false: the value can't be read.
+// ./play prints this file by itself, before anything is built.
+constexpr char help[] =
+#include "engine/kernel/OptionsHelp.txt"
+    ;
+
 struct Option {
-    std::string_view name, value, help;
-    std::function<bool(const std::string&)> take;
+    std::string_view name;
+    bool hasValue;
+    std::function<bool(const std::string&)> take;  // false: the value can't be read
 };
 
 template <class T>
@@ -54,36 +59,23 @@ std::vector<Option> Describe(Options& o) {
     };
     auto headless = [&o](const std::string&) { return o.headless = true; };
     return {
-        {"--content", "FOLDER", "everything authored (game)", text(o.content)},
-        {"--saves", "FOLDER", "saved games and settings (the user's; a script's: a new one)",
-         text(o.saves)},
-        {"--cloud", "FOLDER", "signs in to an online account that saves here", text(o.cloud)},
-        {"--platform", "NAME", "what the game is told that it runs on (Android)", name(o.platform)},
-        {"--build", "KIND", "Development or Production (Development)", name(o.build)},
-        {"--product", "NAME", "the product's name (Tallow Road)", text(o.product)},
-        {"--language", "NAME",
-         "the device's language, until settings are saved (the environment's)", text(o.language)},
-        {"--scene", "NAME", "where the game begins (Boot)", text(o.scene)},
-        {"--window", "SIZE", "the window's size in pixels (1088x832); headless too", window},
-        {"--headless", "", "without a window, as fast as it goes, 1/60 s a frame", headless},
-        {"--frame-time", "SECONDS", "every frame takes exactly this long, up to 1", frameTime},
-        {"--date", "DATE", "the local time at the start, as 2024-05-31 18:04:09", date},
-        {"--seed", "NUMBER", "decides the random numbers (another one each time; headless 1)",
-         number(o.seed)},
-        {"--script", "FILE", "a play script that plays the game (docs/play-scripts.md)",
-         text(o.script)},
-        {"--log", "FILE", "writes the log here too", text(o.logFile)},
-        {"--frames", "COUNT", "ends after so many frames", number(o.frames)},
+        {"--content", true, text(o.content)},
+        {"--saves", true, text(o.saves)},
+        {"--cloud", true, text(o.cloud)},
+        {"--platform", true, name(o.platform)},
+        {"--build", true, name(o.build)},
+        {"--product", true, text(o.product)},
+        {"--language", true, text(o.language)},
+        {"--scene", true, text(o.scene)},
+        {"--window", true, window},
+        {"--headless", false, headless},
+        {"--frame-time", true, frameTime},
+        {"--date", true, date},
+        {"--seed", true, number(o.seed)},
+        {"--script", true, text(o.script)},
+        {"--log", true, text(o.logFile)},
+        {"--frames", true, number(o.frames)},
     };
-}
-
-void PrintHelp(const std::vector<Option>& options) {
-    std::printf("Plays Tallow Road.\n\n");
-    for (const Option& option : options) {
-        std::string left = std::string(option.name) + " " + std::string(option.value);
-        std::printf("  %-22s %s\n", left.c_str(), std::string(option.help).c_str());
-    }
-    std::printf("  %-22s %s\n", "--help", "this text");
 }
 
 }  // namespace
@@ -98,7 +90,7 @@ bool Options::Read(const std::vector<std::string>& arguments, int& exitCode) {
     for (size_t i = 0; i < arguments.size(); ++i) {
         const std::string& name = arguments[i];
         if (name == "--help") {
-            PrintHelp(options);
+            std::fputs(help, stdout);
             exitCode = 0;
             return false;
         }
@@ -106,7 +98,7 @@ bool Options::Read(const std::vector<std::string>& arguments, int& exitCode) {
                                    [&](const Option& each) { return each.name == name; });
         if (option == options.end()) return fail("There is no option " + name + ".");
         std::string value;
-        if (!option->value.empty()) {
+        if (option->hasValue) {
             if (++i == arguments.size()) return fail(name + " needs a value.");
             value = arguments[i];
         }

@@ -12,7 +12,7 @@ namespace engine {
 enum class BuildKind { Development, Production };
 ENUM_NAMES(BuildKind, Development, Production)
 
-// How the program was asked to run. Each stands in --help.
+// How the program was asked to run. Each stands in OptionsHelp.txt.
 struct Options {
     std::string content = "game";  // the folder of everything authored
     std::string saves;             // the folder of what the player keeps; by default the user's

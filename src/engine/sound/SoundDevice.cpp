@@ -9,10 +9,23 @@
 #include "engine/sound/Mixer.h"
 
 namespace engine {
+namespace {
+
+void SayNothing(const char*, int, const char*, int, const char*, ...) {}
+
+// Without a sound card the system's sound library writes eight lines of its own to the terminal.
+void SilenceSoundLibrary() {
+    void* library = SDL_LoadObject("libasound.so.2");
+    void* setHandler = library ? SDL_LoadFunction(library, "snd_lib_error_set_handler") : nullptr;
+    if (setHandler) reinterpret_cast<int (*)(decltype(&SayNothing))>(setHandler)(SayNothing);
+}
+
+}  // namespace
 
 SoundDevice::SoundDevice(Mixer& mixer) : m_mixer(mixer) {
+    SilenceSoundLibrary();
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 || !Open())
-        Log(std::string("There is no sound output: ") + SDL_GetError());
+        LogWarning(std::string("There is no sound output: ") + SDL_GetError());
 }
 
 SoundDevice::~SoundDevice() {
