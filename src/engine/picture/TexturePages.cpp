@@ -15,6 +15,10 @@ constexpr int largestSide = pageSide / 2;
 
 // Fills up from below: every column has a height up to which it is taken.
 struct TexturePages::Page {
+    struct Spot {
+        int x, y, width, height;
+        bool operator==(const Spot&) const = default;
+    };
     explicit Page(int side) : side(side), texture(MakeCardTexture(side, side)) {}
     ~Page() { glDeleteTextures(1, &texture); }
 
@@ -28,17 +32,28 @@ struct TexturePages::Page {
         }
         return best <= side - height;
     }
-    void Take(int x, int y, int width, int height) {
-        auto begin = taken.begin() + x / step;
-        std::fill(begin, begin + Steps(width), y + height);
-        ++count;
+    void Take(const Spot& spot) {
+        pictures.push_back(spot);
+        RaiseTo(spot);
+    }
+    // What lay above the others comes free again.
+    void Leave(const Spot& spot) {
+        std::erase(pictures, spot);
+        std::ranges::fill(taken, 0);
+        for (const Spot& each : pictures) RaiseTo(each);
+    }
+    void RaiseTo(const Spot& spot) {
+        for (int i = 0; i < Steps(spot.width); ++i) {
+            int& top = taken[spot.x / step + i];
+            top = std::max(top, spot.y + spot.height);
+        }
     }
     static int Steps(int width) { return (width + step - 1) / step; }
 
     static constexpr int step = 16;  // columns are counted by so many pixels
     const int side;
     std::vector<int> taken = std::vector<int>(side / step);
-    int count = 0;
+    std::vector<Spot> pictures;
     uint32_t texture;
 };
 
@@ -59,21 +74,25 @@ Texture::Place TexturePages::Add(const Bitmap& picture) {
         found = m_pages.insert(found, std::make_unique<Page>(side));
     }
     Page& page = **found;
-    page.Take(x, y, picture.width, picture.height);
+    page.Take({x, y, picture.width, picture.height});
     SendToCard(page.texture, picture, x, y);
     auto share = [&](int a, int b) { return Vector2{float(a), float(b)} / float(page.side); };
     return {page.texture, share(x, y), share(picture.width, picture.height)};
 }
 
+TexturePages::Page& TexturePages::PageOf(const Texture::Place& place) {
+    return **std::ranges::find(m_pages, place.texture, [](auto& each) { return each->texture; });
+}
+
 void TexturePages::Write(const Texture::Place& place, int x, int y, const Bitmap& part) {
-    auto page = std::ranges::find(m_pages, place.texture, [](auto& each) { return each->texture; });
-    Vector2 corner = place.origin * float((*page)->side);
+    const Vector2 corner = place.origin * float(PageOf(place).side);
     SendToCard(place.texture, part, int(corner.x) + x, int(corner.y) + y);
 }
 
 void TexturePages::Remove(const Texture::Place& place) {
-    for (auto& page : m_pages)
-        if (page->texture == place.texture && --page->count == 0) std::ranges::fill(page->taken, 0);
+    Page& page = PageOf(place);
+    const Vector2 corner = place.origin * float(page.side), size = place.size * float(page.side);
+    page.Leave({int(corner.x), int(corner.y), int(size.x), int(size.y)});
 }
 
 void SendToCard(uint32_t texture, const Bitmap& picture, int x, int y) {

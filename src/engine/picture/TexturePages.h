@@ -8,7 +8,7 @@
 namespace engine {
 
 // Large textures on which many pictures lie side by side. Pictures on the same page can be drawn in
-// one call. A page is used afresh once all its pictures are gone.
+// one call. Where pictures have gone, others take their room, unless one lies above it.
 class TexturePages {
 public:
     TexturePages();
@@ -21,6 +21,8 @@ public:
 
 private:
     struct Page;
+    Page& PageOf(const Texture::Place& place);
+
     std::vector<std::unique_ptr<Page>> m_pages;
 };
 

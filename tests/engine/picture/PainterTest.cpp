@@ -87,10 +87,10 @@ TEST(Painter, KeepsPixelsEvenAtAnySizeAndShowsNoneOfTheirNeighbours) {
     }
 }
 
-TEST(TexturePages, AreUsedAfreshOnceTheirPicturesAreGone) {
+TEST(TexturePages, HaveRoomAgainWherePicturesAreGone) {
     PictureGame game;
     game.Draw();
-    std::set<uint32_t> pages;
+    std::set<uint32_t> pages{(new Texture(1000, 20))->PlaceAmongOthers().texture};  // it stays
     for (int round = 0; round < 2; ++round) {
         std::vector<Texture*> pictures;
         for (int i = 0; i < 6; ++i) {
