@@ -157,7 +157,10 @@ void InputModule::Point(const PointerInput& input) {
     if (pointer->isDown && pointer->event.delta != Vector2()) pointer->Drag();
     if (begins) pointer->Press(IsMeant(input.position, hit) ? hit : nullptr);
     if (!input.isDown && pointer->isDown) {
-        if (pointer->clicked) m_lastPress.time = Time::UnscaledNow();
+        if (pointer->clicked)
+            m_lastPress.time = Time::UnscaledNow();
+        else if (pointer->dragged && pointer->event.IsDrag())
+            m_lastPress = {};  // whoever pushes a list on and on means each push
         pointer->Release(input.isCancelled ? nullptr : hit);
     }
     pointer->event.scroll = input.scroll;

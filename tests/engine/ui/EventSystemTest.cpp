@@ -205,3 +205,13 @@ TEST_F(EventSystemTest, TakesADoubleClickForTheFirstOnesControlAlone) {
     list.AddComponent<Touched>();
     EXPECT_EQ(tap(95), "List enter0, List down0, List up0, List click0, List exit0, ");
 }
+
+TEST_F(EventSystemTest, TakesEachOfTwoQuickPushes) {
+    Touch(0, 50);
+    Touch(0, 90);
+    Lift(0);
+    RectTransform::Of(a).SetAnchoredPosition({200, 0});
+    RectTransform::Of(b).SetAnchoredPosition({0, 0});
+    Touch(0, 50);
+    EXPECT_EQ(Touch(0, 90), "List by 40, ");
+}
