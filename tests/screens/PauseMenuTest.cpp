@@ -12,6 +12,7 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/window/Window.h"
 #include "overworld/rpg/RPGUserSettingsDataManager.h"
+#include "overworld/rpg/RURUrezaSaveHelper.h"
 #include "screens/formation/GangMenuUIState.h"
 #include "screens/lists/InventorySlotsMenu.h"
 #include "screens/menus/MenuButtonElement.h"
@@ -60,6 +61,16 @@ TEST_F(Menus, LeadBackTheWayThatTheyCame) {
     EXPECT_EQ(Selected(), "Skills");
     Press("Player/Back");
     EXPECT_TRUE(IsIn(nullptr));
+}
+
+TEST_F(Menus, CanBeUsedByKeysAfterTheShortOne) {
+    GameVariable& access = *RURUrezaSaveHelper::Instance()->menuAccessGVRef.gameVariable();
+    for (const auto& [isFull, selected] : {std::pair(false, "Options"), {true, "Items"}}) {
+        access.SetBoolValue(isFull, true);
+        Press("Player/Pause");
+        EXPECT_EQ(Selected(), selected);
+        Press("Player/Back");
+    }
 }
 
 TEST_F(Menus, SpareTheMapBehindThemUntilTheyFade) {

@@ -162,7 +162,9 @@ void PauseMenuUIState::ShowPauseMenu(bool fromGameplay, bool isFullPauseMenu,
 
     characterStatusSlotsMenu->RefreshSlotUIElements(
         VerticalSlotsGenericMenu::RefreshSlotsMode::KeepScrollPos);
-    if (!selection && lastMenuButtonElement && lastMenuButtonElement->Owner()->IsActive())
+    // The last one may be of the short menu, which is hidden now.
+    if (!selection && lastMenuButtonElement && lastMenuButtonElement->Owner()->IsActive() &&
+        lastMenuButtonElement->Owner()->IsInside(fullPauseMenuCanvasGroup->Owner()))
         selection = lastMenuButtonElement;
     if (selection)
         Select(selection, Mode::EndOfFrame);
