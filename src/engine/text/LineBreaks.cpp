@@ -6,12 +6,33 @@
 
 #include <algorithm>
 #include <cassert>
+#include <string_view>
 #include <vector>
 
 #include "engine/data/Text.h"
 
 namespace engine {
 namespace {
+
+bool IsHiragana(char32_t character) { return character >= U'\u3041' && character <= U'\u309F'; }
+bool IsKana(char32_t character) { return character >= U'\u3041' && character <= U'\u30FF'; }
+
+// ICU's dictionary knows few words written in kana, and so would break lines inside the others.
+// Says whether it does that between what stands since the last break and what follows.
+bool TearsWord(std::u16string_view before, std::u16string_view after) {
+    // No phrase is a single kana, and no word ends with a small one. Particles stay with a
+    // quotation.
+    const char16_t last = before.back();
+    if ((before.size() == 1 && IsHiragana(last)) || last == u'っ') return true;
+    if (last == u'」' && IsHiragana(after.front())) return true;
+    // What begins like this is mostly the rest of a word.
+    constexpr std::u16string_view rests[] = {
+        u"ん",   u"ら",   u"り",   u"る",   u"れ",   u"て",   u"たん",   u"たよ",  u"たか",
+        u"たけ", u"たら", u"ちゃ", u"さい", u"げた", u"がれ", u"しょう", u"はだれ"};
+    return u_isalpha(last) && std::ranges::any_of(rests, [&](std::u16string_view rest) {
+               return after.starts_with(rest);
+           });
+}
 
 // ICU's line breaker with its text. It is kept, since making one takes long.
 class LineBreaker {
@@ -27,10 +48,14 @@ public:
         Write(letters);
         UErrorCode error = U_ZERO_ERROR;
         ubrk_setText(m_iterator, m_units.data(), static_cast<int32_t>(m_units.size()), &error);
+        const std::u16string_view text = m_units;
+        int32_t lastBreak = 0;
         while (true) {
             int32_t unit = ubrk_next(m_iterator);
             if (unit == UBRK_DONE || unit >= static_cast<int32_t>(m_units.size())) break;
+            if (TearsWord(text.substr(lastBreak, unit - lastBreak), text.substr(unit))) continue;
             m_letters[unit]->mayBeginLine = true;
+            lastBreak = unit;
         }
     }
 
@@ -60,18 +85,15 @@ private:
     std::vector<Letter*> m_letters;  // of each unit
 };
 
-// No other language has kana.
-bool IsKana(const Letter& letter) {
-    return letter.character >= U'\u3041' && letter.character <= U'\u30FF';
-}
-
 }  // namespace
 
 void FindLineBreaks(std::span<Letter> letters) {
     // The strictest of its rules; they also know how Chinese puts quotation marks.
     static LineBreaker breaker("zh");
     static LineBreaker japanese("ja@lw=phrase");
-    (std::ranges::any_of(letters, IsKana) ? japanese : breaker).Find(letters);
+    // No other language has kana.
+    const bool isJapanese = std::ranges::any_of(letters, IsKana, &Letter::character);
+    (isJapanese ? japanese : breaker).Find(letters);
 }
 
 }  // namespace engine

@@ -109,6 +109,10 @@ TEST_F(TextLayoutTest, BreaksLinesWhereReadersExpectIt) {
              Case{64, "Voici |« le |mot » |dit ?"},
              // Between phrases.
              Case{80, "森です。|「ちょっと|待って」|サーバー"},
+             // Also where words are written in kana.
+             Case{64, "歩くのは|だれだね"},
+             Case{144, "ひとりでに|浮いてはくれんぞ"},
+             Case{96, "「満室」と|書いて"},
              // No line begins with a mark, or ends with an opening bracket.
              Case{64, "他说：|“你好”然|后走了。"},
              // Between words, unless one is longer than the line.
