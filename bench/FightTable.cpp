@@ -71,7 +71,7 @@ const std::vector<Step> way = {
     Detour("Wasps at the sweets"),
     Detour("Two borrowed faces"),
     Detour("Nobody"),
-    Light(400),
+    Light(600),
     Rest,
     Fight("The crow"),
     Rest,
@@ -98,8 +98,10 @@ const std::vector<Step> way = {
     Fight("Hands in the wall"),
     Detour("Unfinished guests"),
     Fight("Unfinished guests"),
+    Shop({"Blue tonic", "Candle stub"}),
     Fight("The choir"),
     Detour("The choir"),
+    Light(400),
 };
 
 struct Tally {
@@ -149,6 +151,7 @@ private:
     void FightUntilWon(const std::string& troop, Tally& tally) {
         const bool isOnlyOnce = troop == "The crow" || troop == "The clerk";
         CountLevels(tally);
+        GetReady();
         bool isWon = false;
         for (int attempt = 0; attempt < (isOnlyOnce ? 1 : 5) && !isWon; ++attempt) {
             if (attempt > 0) Take(Rest, tally);
@@ -158,11 +161,8 @@ private:
             isWon = tally.fights.wins > wins;
         }
         if (isWon) TakeRewards();
-        for (ActorData* actor : m_actors.curPartyMembers()) {
+        for (ActorData* actor : m_actors.curPartyMembers())
             if (actor->Dead()) actor->HP(1);
-            while (actor->HPPercentage() < 0.7f && (MendBySkill(*actor) || MendByFood(*actor))) {
-            }
-        }
     }
 
     void CountLevels(Tally& tally) const {
@@ -185,6 +185,14 @@ private:
     }
 
     // --- On the way to the next one
+    void GetReady() const {
+        for (ActorData* actor : m_actors.curPartyMembers()) {
+            while (actor->HPPercentage() < 0.7f && (MendBySkill(*actor) || MendByFood(*actor))) {
+            }
+            while (actor->mmp() - actor->mp >= 40 && Drink(*actor)) {
+            }
+        }
+    }
     bool MendBySkill(ActorData& hurt) const {
         for (ActorData* user : m_actors.curPartyMembers())
             for (const auto& skill : *SkillsDatabase::Instance()->list()) {
@@ -205,6 +213,11 @@ private:
                 m_bag.GetItemCountInInventory(id) > 2 && m_bag.TryUseItem(id, hurt.actorIndex))
                 return true;
         return false;
+    }
+    bool Drink(ActorData& tired) const {
+        const int tonic = FindRecordId(Table::Items, "Blue tonic");
+        return m_bag.GetItemCountInInventory(tonic) > 0 &&
+               m_bag.TryUseItem(tonic, tired.actorIndex);
     }
 
     // Those who fight are at nearly the same level.
