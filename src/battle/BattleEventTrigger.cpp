@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/BattleController.h"
+#include "battlers/BattleStage.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/SceneObject.h"
@@ -54,7 +55,8 @@ engine::Routine BattleEventTrigger::UpdateBattleEvents() {
         params.allowParallelParsingDuringMainParsing = true;
         if (!parser->BeginParsing(params, true)) break;  // there is a cutscene: later
         pagesSpanState[page] = false;
-        while (parser->isRunning()) co_await engine::NextFrame();
+        while (parser->isRunning() || BattleStage::Current().IsShowingInfo())
+            co_await engine::NextFrame();
         if (BattleController::Instance()->forcedActionPending) break;
     }
     m_inProgress = false;

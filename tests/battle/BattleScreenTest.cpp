@@ -4,6 +4,7 @@
 
 #include "SoundFileOf.h"
 #include "battle/TimedHitsHandler.h"
+#include "battle/screen/BattlePopupHandler.h"
 #include "battle/screen/BattleResultsDisplay.h"
 #include "battle/screen/BattleTextPopup.h"
 #include "battle/screen/BattleUIState.h"
@@ -246,6 +247,40 @@ TEST(BattleScreen, LetsOnlyThoseWhoFightFallWithASound) {
     ASSERT_EQ(sounds(), 0u);
     fight.Actor(2).HP(0);
     EXPECT_EQ(sounds(), 1u);
+}
+
+// However much else the end of a turn has told.
+TEST(BattleScreen, LeavesTimeToReadWhatABattleEventSays) {
+    ScreenFight fight;
+    fight.Define<StatesDatabase>(7, R"({"icon": "art/icons/states/Mend.png",
+        "autoRemovalTiming": "TurnEnd", "minTurnDuration": 1, "maxTurnDuration": 1,
+        "stateRemovedMessage": ["%1 cools down.", "state.warm.removed"]})");
+    fight.Define<StatesDatabase>(8, R"({"icon": "art/icons/states/Mirror.png",
+        "enemyEnteredStateMessage":
+            ["%1 shines like a mirror. Better hit somebody else.", "state.mirrored.enemy"]})");
+    fight.WriteContent("battleEvents/Test.json", R"({"class": "CutsceneScheme", "Main": [
+        {"ChangeEnemyState": {"enemyIndex": 0, "operationIsAdd": true, "state": 8}}]})");
+    fight.Define<TroopsDatabase>(1, R"({"troopName": "Test",
+        "members": [[1, 100, 300], [1, 200, 300], [2, 300, 300], [2, 400, 300]],
+        "battleEventAddress": "battleEvents/Test.json",
+        "battleEventPageData": [{"turns": [1, 0], "atEndOfTurn": true}]})");
+    fight.Start();
+    ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
+    for (Battler* foe : fight.battle.troop.Members()) foe->AddState(7);
+    while (!fight.battle.InTurn()) fight.Press("Accept");
+    auto canBeRead = [&](const std::string& words) {
+        return std::ranges::any_of(fight.screen.battlePopupHandler->secondaryInfoPopupTexts,
+                                   [&](const engine::Label* line) {
+                                       return line->Owner()->IsActive() &&
+                                              line->text.find(words) != std::string::npos;
+                                   });
+    };
+    ASSERT_TRUE(fight.RunUntil([&] { return canBeRead("mirror"); }));
+    EXPECT_TRUE(canBeRead("cools down"));
+    fight.RunSeconds(2.5);
+    EXPECT_TRUE(canBeRead("mirror"));
+    EXPECT_EQ(fight.battle.phase, BattleController::Phase::TurnEnd);
+    EXPECT_TRUE(fight.RunUntil(State::LeftOptionSelect));
 }
 
 TEST(BattleScreen, MakesRoomForEachSecondWind) {

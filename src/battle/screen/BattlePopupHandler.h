@@ -51,7 +51,9 @@ public:
     float rainbowPingPongSpeed = 1, rainbowSaturation = 1,
           rainbowValue = 1;  // around critical hits
 
-    // --- The box: BattlePopupHandlerInfo.cpp. A main line replaces all, others are added to it.
+    // --- The box: BattlePopupHandlerInfo.cpp. A main line replaces all, others are added to it
+    // while there is room. What battle events say always finds some, and stays until it can be
+    // read.
     void SpawnInfoPopup(const std::string& text, bool isMainPopup);
     void ClearAllInfoPopups();
     enum class InfoPopupState { Hidden, Showing, ShowingWaitForHide };
@@ -90,9 +92,10 @@ private:
     engine::Routine Show(Pool& pool, size_t index, bool isEnemy, bool isRainbow);
 
     void SetInfoPopupSizing(engine::Label& line) const;
+    void DropOldestLine();
     void ClearSecondaryInfoPopups();
     void HideBoxIfEmpty();
-    engine::Routine RunInfoPopup(bool isMain);
+    engine::Routine RunInfoPopup(bool isMain, float seconds);
 
     Pool popupPool, statePopupPool;
     engine::Routine mainInfoPopupRoutine, secondaryInfoPopupRoutine;

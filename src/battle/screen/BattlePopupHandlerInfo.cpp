@@ -1,6 +1,9 @@
 // The box that tells what happens.
 
+#include <algorithm>
+
 #include "battle/BattleController.h"
+#include "battle/BattleEventTrigger.h"
 #include "battle/screen/BattlePopupHandler.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/Need.h"
@@ -17,6 +20,9 @@ const RPGUserSettingsData& Settings() {
     return RPGUserSettingsDataManager::Instance()->rpgUserSettingsData();
 }
 
+// In bytes, as a letter of Japanese says as much as three of ours.
+float SecondsToRead(const std::string& text) { return static_cast<float>(text.size()) / 20; }
+
 }  // namespace
 
 void BattlePopupHandler::SpawnInfoPopup(const std::string& text, bool isMainPopup) {
@@ -24,8 +30,11 @@ void BattlePopupHandler::SpawnInfoPopup(const std::string& text, bool isMainPopu
     if (!battle.InBattleSequence() || battle.endPhase != BattleController::Phase::NoPhase ||
         !Settings().showBattleAnimations)
         return;
+    // Battle events warn: the party has to read it, and they wait for that.
+    const bool isFromEvent = battle.battleEventTrigger->IsBusy();
     infoPopupGroup->Owner()->SetActive(true);
     engine::Label* line = mainInfoPopupText;
+    if (isFromEvent && secondaryInfoPopupCount == secondaryInfoPopupTexts.size()) DropOldestLine();
     if (isMainPopup) {
         secondaryInfoPopupRoutine.Stop();
         secondaryInfoPopupState = InfoPopupState::Hidden;
@@ -41,7 +50,9 @@ void BattlePopupHandler::SpawnInfoPopup(const std::string& text, bool isMainPopu
     SetInfoPopupSizing(*line);
     engine::Routine& routine = isMainPopup ? mainInfoPopupRoutine : secondaryInfoPopupRoutine;
     routine.Stop();
-    routine = RunInfoPopup(isMainPopup);
+    routine =
+        RunInfoPopup(isMainPopup, isFromEvent ? std::max(minInfoPopupDuration, SecondsToRead(text))
+                                              : minInfoPopupDuration);
     StartRoutine(routine);
 }
 
@@ -59,11 +70,11 @@ void BattlePopupHandler::SetInfoPopupSizing(engine::Label& line) const {
 }
 
 // Within a turn a line stays until another one takes its place.
-engine::Routine BattlePopupHandler::RunInfoPopup(bool isMain) {
+engine::Routine BattlePopupHandler::RunInfoPopup(bool isMain, float seconds) {
     InfoPopupState& state = isMain ? mainInfoPopupState : secondaryInfoPopupState;
     const BattleController& battle = *BattleController::Instance();
     state = InfoPopupState::Showing;
-    co_await engine::WaitSeconds(minInfoPopupDuration);
+    co_await engine::WaitSeconds(seconds);
     state = InfoPopupState::ShowingWaitForHide;
     while (battle.InTurn() && battle.InBattleSequence() &&
            !RPGDialogueBoxManager::Instance()->showingAnyUI())
@@ -74,6 +85,12 @@ engine::Routine BattlePopupHandler::RunInfoPopup(bool isMain) {
     else
         ClearSecondaryInfoPopups();
     HideBoxIfEmpty();
+}
+
+void BattlePopupHandler::DropOldestLine() {
+    for (size_t i = 1; i < secondaryInfoPopupCount; ++i)
+        secondaryInfoPopupTexts[i - 1]->text = secondaryInfoPopupTexts[i]->text;
+    --secondaryInfoPopupCount;
 }
 
 void BattlePopupHandler::ClearSecondaryInfoPopups() {
