@@ -17,27 +17,22 @@ namespace {
 bool IsHiragana(char32_t character) { return character >= U'\u3041' && character <= U'\u309F'; }
 bool IsKana(char32_t character) { return character >= U'\u3041' && character <= U'\u30FF'; }
 
-// ICU's dictionary knows few words written in kana, and so would break lines inside the others.
-// Says whether it does that between what stands since the last break and what follows.
-bool TearsWord(std::u16string_view before, std::u16string_view after) {
-    // No phrase is a single kana, and no word ends with a small one. Particles stay with a
-    // quotation.
-    const char16_t last = before.back();
-    if ((before.size() == 1 && IsHiragana(last)) || last == u'っ') return true;
-    if (last == u'」' && IsHiragana(after.front())) return true;
-    // What begins like this is mostly the rest of a word.
-    constexpr std::u16string_view rests[] = {
-        u"ん",   u"ら",   u"り",   u"る",   u"れ",   u"て",   u"たん",   u"たよ",  u"たか",
-        u"たけ", u"たら", u"ちゃ", u"さい", u"げた", u"がれ", u"しょう", u"はだれ"};
-    return u_isalpha(last) && std::ranges::any_of(rests, [&](std::u16string_view rest) {
-               return after.starts_with(rest);
-           });
+// ICU's dictionary breaks compounds, and words written in kana that it doesn't know. But a phrase
+// ends with hiragana, and where the next one begins with hiragana too, mostly with a particle.
+bool EndsPhrase(std::u16string_view phrase, char16_t next) {
+    constexpr std::u16string_view particles = u"はがをにでも";
+    const char16_t last = phrase.back();
+    if (!u_isalnum(last)) return last != u'」' || !IsHiragana(next);
+    if (!IsHiragana(last) || phrase.size() == 1) return false;
+    return !IsHiragana(next) || (next != u'は' && particles.find(last) != particles.npos);
 }
 
 // ICU's line breaker with its text. It is kept, since making one takes long.
 class LineBreaker {
 public:
-    explicit LineBreaker(const char* rules) {
+    // Where `isEnd` is given, it decides on each break that ICU's rules allow.
+    using IsEnd = bool (*)(std::u16string_view phrase, char16_t next);
+    explicit LineBreaker(const char* rules, IsEnd isEnd = nullptr) : m_isEnd(isEnd) {
         UErrorCode error = U_ZERO_ERROR;
         m_iterator = ubrk_open(UBRK_LINE, rules, nullptr, 0, &error);
         assert(U_SUCCESS(error));
@@ -49,13 +44,14 @@ public:
         UErrorCode error = U_ZERO_ERROR;
         ubrk_setText(m_iterator, m_units.data(), static_cast<int32_t>(m_units.size()), &error);
         const std::u16string_view text = m_units;
-        int32_t lastBreak = 0;
+        size_t begin = 0;  // of the phrase
         while (true) {
             int32_t unit = ubrk_next(m_iterator);
             if (unit == UBRK_DONE || unit >= static_cast<int32_t>(m_units.size())) break;
-            if (TearsWord(text.substr(lastBreak, unit - lastBreak), text.substr(unit))) continue;
-            m_letters[unit]->mayBeginLine = true;
-            lastBreak = unit;
+            const auto end = static_cast<size_t>(unit);
+            if (m_isEnd && !m_isEnd(text.substr(begin, end - begin), text[end])) continue;
+            m_letters[end]->mayBeginLine = true;
+            begin = end;
         }
     }
 
@@ -80,6 +76,7 @@ private:
         }
     }
 
+    const IsEnd m_isEnd;
     UBreakIterator* m_iterator;
     std::u16string m_units;
     std::vector<Letter*> m_letters;  // of each unit
@@ -90,7 +87,7 @@ private:
 void FindLineBreaks(std::span<Letter> letters) {
     // The strictest of its rules; they also know how Chinese puts quotation marks.
     static LineBreaker breaker("zh");
-    static LineBreaker japanese("ja@lw=phrase");
+    static LineBreaker japanese("ja@lw=phrase", EndsPhrase);
     // No other language has kana.
     const bool isJapanese = std::ranges::any_of(letters, IsKana, &Letter::character);
     (isJapanese ? japanese : breaker).Find(letters);
