@@ -252,9 +252,9 @@ TEST(BattleScreen, LetsOnlyThoseWhoFightFallWithASound) {
 // However much else the end of a turn has told.
 TEST(BattleScreen, LeavesTimeToReadWhatABattleEventSays) {
     ScreenFight fight;
-    fight.Define<StatesDatabase>(7, R"({"icon": "art/icons/states/Mend.png",
+    fight.Define<StatesDatabase>(7, R"({"icon": "art/icons/states/Haste.png",
         "autoRemovalTiming": "TurnEnd", "minTurnDuration": 1, "maxTurnDuration": 1,
-        "stateRemovedMessage": ["%1 cools down.", "state.warm.removed"]})");
+        "stateRemovedMessage": ["%1 has landed.", "state.lightFooted.removed"]})");
     fight.Define<StatesDatabase>(8, R"({"icon": "art/icons/states/Mirror.png",
         "enemyEnteredStateMessage":
             ["%1 shines like a mirror. Better hit somebody else.", "state.mirrored.enemy"]})");
@@ -276,7 +276,7 @@ TEST(BattleScreen, LeavesTimeToReadWhatABattleEventSays) {
                                    });
     };
     ASSERT_TRUE(fight.RunUntil([&] { return canBeRead("mirror"); }));
-    EXPECT_TRUE(canBeRead("cools down"));
+    EXPECT_TRUE(canBeRead("has landed"));
     fight.RunSeconds(2.5);
     EXPECT_TRUE(canBeRead("mirror"));
     EXPECT_EQ(fight.battle.phase, BattleController::Phase::TurnEnd);
