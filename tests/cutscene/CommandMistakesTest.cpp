@@ -71,7 +71,7 @@ TEST(CommandMistakes, AreNamedInTheirLine) {
             {R"({"ShowText": {"dialogueString": ["Hello", "a"], "faceGraphicKey": "Tapper"}})",
              "there is no art/faces/Tapper.png"},
             {R"({"ShowText": {"faceGraphicKey": "Taper", "faceGraphicIndex": 9}})",
-             "art/faces/Taper.png has no face 9"},
+             "art/faces/Taper.png has no face 9: they go from 0 to 2"},
             {R"({"ShowText": {"dialogueString": ["Hello", "a"], "messageOptions": [["e", "", 99]]}})",
              "the map has no event 99"},
             {R"({"SetWeatherEffects": ["rian", 5]})", "there is no weather \"rian\""},
@@ -94,5 +94,4 @@ TEST(CommandMistakes, AreNamedInTheirLine) {
             {R"({"BattleProcessing": {"troop": "Two rats", "escapeCommand": ["StopSE"]}})",
              "nobody can escape"},
         });
-    game.ExpectError("art/faces/Taper.png#9: the picture's parts go from 0 to 2");
 }

@@ -67,8 +67,6 @@ TEST(Records, CellsThatAnAnimationLacksAreReported) {
     const auto* claw = engine::Asset::Load<AnimationData>("Claw.json");
     game.ExpectError("Claw.json:3: there is no cell 99 in \"art/blows/Fire.png\"");
     game.ExpectError("Claw.json:5: there is no cell 98 in \"art/blows/Fire.png\"");
-    for (const char* cell : {"#98", "#99"})
-        game.ExpectError("art/blows/Fire.png" + std::string(cell) + ": the picture's parts go");
     EXPECT_FALSE(claw->frames[1].elements[0].sprite) << "the whole sheet would show";
 }
 

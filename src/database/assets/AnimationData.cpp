@@ -37,16 +37,17 @@ void AnimationData::FrameData::ReadFrom(const Json& from, engine::References& re
 
 // `from` is what the file has for the frame: the number of a cell, or a list.
 void AnimationData::FindPictures(FrameData& frame, const Json& from) const {
+    const auto* sheet = cells.empty() ? nullptr : Load<engine::Texture>(cells);
+    const int last = sheet ? sheet->columns * sheet->rows - 1 : -1;
     auto place = from.begin();
     for (ElementFrameData& element : frame.elements) {
         const Json written = from.IsList() ? *place : from;
         if (from.IsList()) ++place;
-        if (element.cell >= 0) {
-            element.sprite = Load<engine::Sprite>(cells + "#" + std::to_string(element.cell));
-            if (!element.sprite)
-                written.Report("there is no cell " + std::to_string(element.cell) + " in \"" +
-                               cells + "\"");
-        }
+        const std::string cell = std::to_string(element.cell);
+        if (element.cell > last)
+            written.Report("there is no cell " + cell + " in \"" + cells + "\"");
+        else if (element.cell >= 0)
+            element.sprite = Load<engine::Sprite>(cells + "#" + cell);
         // Whoever plays it stretches each picture to the size of a cell.
         if (element.sprite) element.scale *= element.sprite->Size().x / ANIM_CELL_SIZE;
     }

@@ -74,10 +74,14 @@ Sprite* GraphicsDatabase::GetFaceGraphic(const std::string& fullKeyName) {
 
 std::string GraphicsDatabase::ProblemOfFace(const std::string& faceName, int faceIndex) {
     const std::string problem = ProblemOf("faces", faceName);
-    if (!problem.empty() || faceName.empty() || !HasInstance() ||
-        Instance()->GetFaceGraphic(faceName, faceIndex))
-        return problem;
-    return "art/faces/" + faceName + ".png has no face " + std::to_string(faceIndex);
+    if (!problem.empty() || faceName.empty() || !HasInstance()) return problem;
+    const std::string& file =
+        Instance()->FilesIn("faces").at(UtilityFunctions::ToLowerCase(faceName));
+    const auto& sheet = *engine::Asset::Load<engine::Texture>(file);
+    const int last = sheet.columns * sheet.rows - 1;
+    if (faceIndex >= 0 && faceIndex <= last) return "";
+    return file + " has no face " + std::to_string(faceIndex) + ": they go from 0 to " +
+           std::to_string(last);
 }
 
 Sprite* GraphicsDatabase::GetParallaxBackgroundSprite(const std::string& key) {
