@@ -8,9 +8,11 @@
 #include "engine/window/Window.h"
 #include "overworld/rpg/RPGGameManager.h"
 #include "overworld/rpg/RPGUserSettingsDataManager.h"
+#include "screens/messages/RPGDialogueBoxManager.h"
 #include "screens/pause/PauseMenuUIState.h"
 #include "screens/touch/RPGOnScreenButtonsCanvas.h"
 #include "services/input/InputWrapper.h"
+#include "ui/navigation/FocusAvoidantButton.h"
 #include "ui/touch/OnScreenButtonAnimated.h"
 
 using namespace Plotwright;
@@ -75,6 +77,26 @@ TEST_F(TouchOverlay, IsNotThereInScenesThatWantNone) {
     controls->hideOnScreenControlsScenes = {engine::Scenes::Active()->Name()};
     game.RunFrames(1);
     EXPECT_TRUE(controls->mainButton.button->hidden);
+}
+
+TEST_F(TouchOverlay, KeepsTheCogOffMessages) {
+    const engine::SceneObject& cog = *controls->settingsOpenButton->Owner();
+    RPGDialogueBoxManager& messages = *RPGDialogueBoxManager::Instance();
+    RPGDialogueData message;
+    message.dialogueString = LocalizedString("Hello!");
+    for (auto position : {RPGDialogueData::Position::Top, RPGDialogueData::Position::Bottom}) {
+        message.position = position;
+        for (int width : {1024, 1920}) {
+            game.game.window->Resize(width, 768);
+            messages.StartRoutine(messages.TypeText(message, false, nullptr, false));
+            game.RunSeconds(1);
+            const bool isBelow = position == RPGDialogueData::Position::Top && width == 1024;
+            EXPECT_EQ(cog.IsActive(), !isBelow) << width;
+            messages.HideText();
+            game.RunSeconds(1);
+            EXPECT_TRUE(cog.IsActive());
+        }
+    }
 }
 
 TEST_F(TouchOverlay, HoldsARunAsLongAsThereIsOne) {

@@ -17,6 +17,7 @@
 #include "engine/ui/Slider.h"
 #include "overworld/rpg/RPGUserSettingsDataManager.h"
 #include "screens/credits/FinalCreditsController.h"
+#include "screens/messages/RPGDialogueBoxManager.h"
 #include "services/input/InputSystemHelper.h"
 #include "ui/navigation/FocusAvoidantButton.h"
 #include "ui/touch/OnScreenButtonAnimated.h"
@@ -24,6 +25,17 @@
 #include "ui/touch/UserPositionableControl.h"
 
 namespace Plotwright {
+namespace {
+
+// On windows without margins, a message at the top reaches below the cog.
+bool LiesOnMessage(const engine::RectTransform& cog) {
+    const RPGDialogueContainer& message = *RPGDialogueBoxManager::Instance()->textContainer;
+    const auto& box = engine::RectTransform::Of(*message.Owner());
+    return message.state != DialogueContainer::State::Hidden &&
+           box.Area().Contains(box.FromWindow(cog.ToWindow(cog.Area().Center())));
+}
+
+}  // namespace
 
 ENGINE_FIELDS(RPGOnScreenButtonsCanvas::ButtonInfo, button, iconImage, conditionalActionCollection)
 ENGINE_FIELDS(RPGOnScreenButtonsCanvas, mainButton, secondaryButton, upperRightCornerButton,
@@ -100,8 +112,10 @@ void RPGOnScreenButtonsCanvas::FrameStep() {
     if (_settingsPanelMode == SettingsPanelMode::CustomizeControlsMode) return;
     SetUniversalUIState(state);
     for (ButtonInfo* info : Buttons()) info->Refresh(state);
-    settingsOpenButton->Owner()->SetActive(state == UniversalUIState::None &&
-                                           _settingsPanelMode == SettingsPanelMode::Inactive);
+    engine::SceneObject& cog = *settingsOpenButton->Owner();
+    cog.SetActive(state == UniversalUIState::None &&
+                  _settingsPanelMode == SettingsPanelMode::Inactive &&
+                  !LiesOnMessage(engine::RectTransform::Of(cog)));
     debugButton->SetActive(state == UniversalUIState::None &&
                            UtilityFunctions::IsMobilePlatform() &&
                            DebugManager::Instance()->IsActiveAndEnabled() &&
