@@ -29,6 +29,14 @@ bool EndsPhrase(std::u16string_view phrase, char16_t next) {
     return !IsHiragana(next) || (next != u'は' && particles.find(last) != particles.npos);
 }
 
+constexpr char32_t SPRITE = 0xFFFC, WORD_JOINER = 0x2060;
+
+// Whether a sprite right behind it is a part of the same word, as arrows behind "Defence" are.
+// Japanese has no blanks; there hiragana mostly ends the word before.
+bool HoldsSprite(char32_t last) {
+    return last == SPRITE || (u_isalnum(static_cast<UChar32>(last)) && !IsHiragana(last));
+}
+
 // ICU's line breaker with its text. It is kept, since making one takes long.
 class LineBreaker {
 public:
@@ -68,6 +76,7 @@ private:
             // French quotation marks stay with what they hold.
             const bool isBeforeEnd = i + 1 < letters.size() && letters[i + 1].character == U'»';
             if (character == ' ' && (last == U'«' || isBeforeEnd)) character = 0xA0;
+            if (character == SPRITE && HoldsSprite(last)) AppendCharacter(m_units, WORD_JOINER);
             last = letter.character;
             // Not there at all, neither as a place to break nor as one to keep together.
             if (character == 0x200B) continue;

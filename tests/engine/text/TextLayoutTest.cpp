@@ -119,6 +119,8 @@ TEST_F(TextLayoutTest, BreaksLinesWhereReadersExpectIt) {
              Case{64, "他说：|“你好”然|后走了。"},
              // Between words, unless one is longer than the line.
              Case{80, "안녕하세요 |세계(한국)|입니다. |여행자여러|분들"},
+             // Sprites stay with their word.
+             Case{88, "Up\uFFFC\uFFFC |Down\uFFFC\uFFFC"},
              Case{1000, "Done\n|"},
          }) {
         std::string text = c.lines;
