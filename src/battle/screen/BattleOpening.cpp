@@ -22,6 +22,15 @@ namespace BattleSystem {
 using engine::NextFrame;
 using engine::WaitSeconds;
 
+namespace {
+
+bool EventsComeFirst(const TroopData& troop) {
+    return std::ranges::any_of(troop.battleEventPageData,
+                               [](const auto& page) { return page.EvaluateCondition(); });
+}
+
+}  // namespace
+
 ENGINE_FIELDS(BattleOpening, background, canvasGroupFader_TroopGroup, transitionImage,
               battleTransitionFlashLength, battleTransitionDurationUntilFullOpacity,
               battleTransitionFlashStartingOpacity, battleTransitionFlashEndingOpacity, impactTime,
@@ -68,7 +77,12 @@ engine::Routine BattleOpening::TransitionIn() {
     if (preset) co_await WaitSeconds(preset->lowerPanelGroupAppearDelay);
     screen.SetUIState(BattleUIState::State::LeftOptionSelect);
     BattleLightbar::Start(BattleLightbar::Instance()->blackFadeOutLightbarClip);
-    co_await screen.StartRoutine(screen.LowerPanelGroupStretchInRoutine());
+    // The first words would only push the panels away again.
+    if (EventsComeFirst(*battle.curTroopData) &&
+        screen.hideState() == BattleUIState::HideState::None)
+        screen.SetHideState(BattleUIState::HideState::Text, false);
+    else
+        co_await screen.StartRoutine(screen.LowerPanelGroupStretchInRoutine());
     co_await NextFrame();
     m_runningTransitionIn = false;
 }

@@ -67,6 +67,10 @@ bool BattleUIState::IsInFront() const { return UIStateController::Instance()->Is
 void BattleUIState::UpdateActiveState() {
     const bool isSpeaking = RPGDialogueBoxManager::Instance()->showingAnyUI();
     if (std::exchange(m_isBehindMessage, isSpeaking) != isSpeaking) OnShowBattleText(isSpeaking);
+    // The first events are over, and none of them has spoken.
+    if (m_hideState == HideState::Text && !isSpeaking &&
+        BattleController::Instance()->phase == BattleController::Phase::Input)
+        SetHideState(HideState::None, true);
     tapArea->SetActive(m_state == State::AttackAnimation);
     if (m_state == State::ScopeSelect) RefreshBattleOptionsSelectedHolds();  // lists may scroll
     MoveLowerPanelGroupTransform(true);
