@@ -283,6 +283,25 @@ TEST(BattleScreen, LeavesTimeToReadWhatABattleEventSays) {
     EXPECT_TRUE(fight.RunUntil(State::LeftOptionSelect));
 }
 
+TEST(BattleScreen, ShowsItsPanelsBehindTheFirstWords) {
+    for (const char* event : {R"({"ShowText": ["Attack", "skill.attack"]})", R"({"Wait": 0.1})"}) {
+        ScreenFight fight;
+        fight.WriteContent("battleEvents/Test.json",
+                           R"({"class": "CutsceneScheme", "Main": [)" + std::string(event) + "]}");
+        fight.Define<TroopsDatabase>(1, R"({"troopName": "Test", "members": [[1, 100, 300]],
+            "battleEventAddress": "battleEvents/Test.json",
+            "battleEventPageData": [{"turns": [0, 0]}]})");
+        fight.Start();
+        auto isShown = [&] { return fight.screen.canvasGroupFader_LowerPanelGroup->isVisible; };
+        ASSERT_TRUE(
+            fight.RunUntil([&] { return fight.screen.state() == State::LeftOptionSelect; }));
+        EXPECT_FALSE(isShown()) << event;
+        while (!fight.battle.allowInput) fight.Press("Accept", 1);
+        fight.RunFrames(2);
+        EXPECT_TRUE(isShown()) << event;
+    }
+}
+
 TEST(BattleScreen, MakesRoomForEachSecondWind) {
     ScreenFight fight({1, 2});
     fight.Start();
