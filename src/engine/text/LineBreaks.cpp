@@ -14,6 +14,9 @@
 namespace engine {
 namespace {
 
+constexpr char32_t sprite = U'\uFFFC';  // as TagReader writes it among the letters
+constexpr char32_t wordJoiner = U'\u2060';
+
 bool IsHiragana(char32_t character) { return character >= U'\u3041' && character <= U'\u309F'; }
 bool IsKana(char32_t character) { return character >= U'\u3041' && character <= U'\u30FF'; }
 
@@ -23,18 +26,16 @@ bool IsKana(char32_t character) { return character >= U'\u3041' && character <= 
 bool EndsPhrase(std::u16string_view phrase, char16_t next) {
     constexpr std::u16string_view particles = u"はがをにでも";
     const char16_t last = phrase.back();
-    if (last == u'」' || last == u'\uFFFC') return !IsHiragana(next);
+    if (last == u'」' || last == sprite) return !IsHiragana(next);
     if (!u_isalnum(last)) return true;
     if (!IsHiragana(last) || phrase.size() == 1) return false;
     return !IsHiragana(next) || (next != u'は' && particles.find(last) != particles.npos);
 }
 
-constexpr char32_t SPRITE = 0xFFFC, WORD_JOINER = 0x2060;
-
 // Whether a sprite right behind it is a part of the same word, as arrows behind "Defence" are.
 // Japanese has no blanks; there hiragana mostly ends the word before.
 bool HoldsSprite(char32_t last) {
-    return last == SPRITE || (u_isalnum(static_cast<UChar32>(last)) && !IsHiragana(last));
+    return last == sprite || (u_isalnum(static_cast<UChar32>(last)) && !IsHiragana(last));
 }
 
 // ICU's line breaker with its text. It is kept, since making one takes long.
@@ -76,7 +77,7 @@ private:
             // French quotation marks stay with what they hold.
             const bool isBeforeEnd = i + 1 < letters.size() && letters[i + 1].character == U'»';
             if (character == ' ' && (last == U'«' || isBeforeEnd)) character = 0xA0;
-            if (character == SPRITE && HoldsSprite(last)) AppendCharacter(m_units, WORD_JOINER);
+            if (character == sprite && HoldsSprite(last)) AppendCharacter(m_units, wordJoiner);
             last = letter.character;
             // Not there at all, neither as a place to break nor as one to keep together.
             if (character == 0x200B) continue;
