@@ -82,7 +82,7 @@ TEST(LastFightForms, CanBeFoughtAgainWhenTheyWereLost) {
         {"set Numbers.dezurPhase 3\nset Numbers.dezurStamina 75", asleep, awake},
         // Somebody ran from the third one, which now sends the faces of those whom it has kept.
         {"set Numbers.dezurPhase 2\nset Switches.facesAreWorn true",
-         "you know every one of these faces", asleep},
+         "On every thread hangs a face", asleep},
     };
     const std::string fight = "hold Up\npress Accept until battle is Input\nrelease Up\n";
     for (const Form& form : forms) {
