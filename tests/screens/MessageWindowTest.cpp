@@ -271,6 +271,19 @@ TEST_F(MessageWindow, LeavesTheReplyToWhoAnsweredWithTextAtOnce) {
     EXPECT_FALSE(window.showingText());
 }
 
+TEST_F(MessageWindow, LeavesTimeToReadWhatEndsByItself) {
+    LocalizationManager::Instance()->localizationEnabled = false;
+    for (const bool isAtOnce : {false, true}) {
+        RPGUserSettingsDataManager::Instance()->rpgUserSettingsData().instantText = isAtOnce;
+        Run(R"({"ShowText": {"dialogueString": ["It is dead. In its throat, somebody is knocking."],
+                             "endWithPlayerInput": false, "autoEndDelay": 0.5}})");
+        game.RunSeconds(1.5);
+        EXPECT_TRUE(window.showingText()) << isAtOnce;
+        game.RunSeconds(3);
+        EXPECT_FALSE(window.showingText()) << isAtOnce;
+    }
+}
+
 TEST_F(MessageWindow, LongAnswersLeaveTheNameFree) {
     LocalizationManager::Instance()->localizationEnabled = false;
     const std::string longAnswer(50, 'a');

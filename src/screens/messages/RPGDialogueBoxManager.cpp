@@ -108,10 +108,11 @@ engine::Routine RPGDialogueBoxManager::TypeText(RPGDialogueData dialogueData, bo
     co_await textContainer->Appear(useTransition, true);
     co_await textContainer->TypeText(m_curDialogueData, !leaveOpen, context, forceInstant);
     if (leaveOpen) co_return;
+    const int charCount = engine::CountCharacters(text);
     if (m_curDialogueData.endWithPlayerInput)
-        co_await WaitForPlayer(engine::CountCharacters(text), context.get());
+        co_await WaitForPlayer(charCount, context.get());
     else
-        co_await WaitForTime(context.get());
+        co_await WaitForTime(charCount, context.get());
     HideText();
 }
 
@@ -179,8 +180,11 @@ engine::Routine RPGDialogueBoxManager::WaitForPlayer(int charCount,
     co_await NextFrame();  // nobody else shall take the press for his
 }
 
-engine::Routine RPGDialogueBoxManager::WaitForTime(CutsceneContext* context) {
-    const float delay = m_curDialogueData.autoEndDelay;
+engine::Routine RPGDialogueBoxManager::WaitForTime(int charCount, CutsceneContext* context) {
+    float delay = m_curDialogueData.autoEndDelay;
+    // Shown at once, it couldn't be read while it was typed.
+    if (Settings().instantText)
+        delay += static_cast<float>(charCount) * textContainer->typer->defaultCharTypingDelay;
     for (float waited = 0; waited < delay; co_await NextFrame()) {
         waited += Time::Delta();
         if (context) context->commandExecutionProgress = 0.9f + waited / delay / 10;

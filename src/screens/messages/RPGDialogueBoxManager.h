@@ -78,7 +78,7 @@ private:
     std::string PrepareText();
     void LayOut(const std::string& text);
     engine::Routine WaitForPlayer(int charCount, const CutsceneContext* context);
-    engine::Routine WaitForTime(CutsceneContext* context);
+    engine::Routine WaitForTime(int charCount, CutsceneContext* context);
     int FirstChoice(const RPGDialogueChoiceData& choiceData) const;
     void EndChoices();
 
