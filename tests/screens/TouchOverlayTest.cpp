@@ -79,6 +79,16 @@ TEST_F(TouchOverlay, IsNotThereInScenesThatWantNone) {
     EXPECT_TRUE(controls->mainButton.button->hidden);
 }
 
+TEST_F(TouchOverlay, LeavesAPictureAloneThatNothingStandsRound) {
+    game.Run(R"({"FadeLetterboxArt": [false, 1]}, {"Wait": 1}, {"FadeLetterboxArt": [true, 1]},
+                {"Wait": 1}, {"FadeLetterboxArt": [false, 1]})");
+    for (bool isHidden : {true, false, false}) {  // and who walks on needs them
+        game.RunSeconds(0.5);
+        EXPECT_EQ(controls->mainButton.button->hidden, isHidden);
+        game.RunSeconds(0.5);
+    }
+}
+
 TEST_F(TouchOverlay, KeepsTheCogOffMessages) {
     const engine::SceneObject& cog = *controls->settingsOpenButton->Owner();
     RPGDialogueBoxManager& messages = *RPGDialogueBoxManager::Instance();

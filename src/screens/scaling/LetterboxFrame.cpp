@@ -80,6 +80,7 @@ void LetterboxFrame::SetAlphaForLayer(LetterboxLayer layer, float alpha) {
 }
 
 void LetterboxFrame::FadeOverSeconds(float seconds, bool fadeIn) {
+    m_isFadedAway = !fadeIn;
     for (LetterboxLayer layer : layers) {
         Image& image = UIImageForLayer(layer);
         if (fadeIn) image.tint.a = 0;

@@ -37,6 +37,7 @@ public:
     // The art goes and comes with the screen, until that has faded in.
     void SyncUpcomingTransitionWithScreenFade(bool sync) { _syncWithScreenFade = sync; }
     void FadeOverSeconds(float seconds, bool fadeIn);
+    bool IsFadedAway() const { return m_isFadedAway; }  // by that, for a picture all alone
     void SetAlphaForAllLayers(float alpha);
     void SetAlphaForLayer(LetterboxLayer layer, float alpha);
 
@@ -72,6 +73,7 @@ private:
     engine::Ref<LetterboxArtPreset> _loadedPreset;
     bool _locked = false;
     bool _syncWithScreenFade = false;
+    bool m_isFadedAway = false;
     Layout m_layout;                  // that was applied last
     bool _detailsLayerShown = false;  // they came in smoothly
     engine::Routine m_clearingDetails;

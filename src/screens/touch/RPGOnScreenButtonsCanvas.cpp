@@ -6,6 +6,7 @@
 #include "core/managers/GameManager.h"
 #include "core/ui_states/UIStateController.h"
 #include "core/utilities/Platform.h"
+#include "cutscene/parsing/CutsceneParsingManager.h"
 #include "engine/data/Fields.h"
 #include "engine/input/Input.h"
 #include "engine/input/InputDevice.h"
@@ -18,6 +19,7 @@
 #include "overworld/rpg/RPGUserSettingsDataManager.h"
 #include "screens/credits/FinalCreditsController.h"
 #include "screens/messages/RPGDialogueBoxManager.h"
+#include "screens/scaling/LetterboxFrame.h"
 #include "services/input/InputSystemHelper.h"
 #include "ui/navigation/FocusAvoidantButton.h"
 #include "ui/touch/OnScreenButtonAnimated.h"
@@ -33,6 +35,12 @@ bool LiesOnMessage(const engine::RectTransform& cog) {
     const auto& box = engine::RectTransform::Of(*message.Owner());
     return message.state != DialogueContainer::State::Hidden &&
            box.Area().Contains(box.FromWindow(cog.ToWindow(cog.Area().Center())));
+}
+
+// Some pictures are there to be looked at, with nothing round them.
+bool ShowsPictureAlone() {
+    return CutsceneParsingManager::Instance()->inCutscene() &&
+           LetterboxFrame::Instance()->IsFadedAway();
 }
 
 }  // namespace
@@ -98,7 +106,7 @@ RPGOnScreenButtonsCanvas::UniversalUIState RPGOnScreenButtonsCanvas::StateNow() 
     const IUserInterfaceState* screen = UIStateController::Instance()->stateInterface();
     const engine::Scene* scene = engine::Scenes::Active();
     if (!_usingOnScreenControls || (screen && !screen->ShowsTouchControls()) ||
-        FinalCreditsController::AreShown() || !scene ||
+        FinalCreditsController::AreShown() || ShowsPictureAlone() || !scene ||
         std::ranges::count(hideOnScreenControlsScenes, scene->Name()))
         return UniversalUIState::Hide;
     return GameManager::Instance()->inSceneLoadProcess() ? UniversalUIState::CannotInteract
