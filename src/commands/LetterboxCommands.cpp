@@ -57,6 +57,7 @@ public:
 COMMAND_FIELDS(LetterboxArtLockCommand, uiColor, lockArt)
 
 // Fades out what is painted round the game, or in again, without waiting for it.
+// The touch controls stay away as long, so that a picture can be seen alone.
 class FadeLetterboxArtCommand : public Command {
     ENGINE_CLASS(FadeLetterboxArtCommand, Command)
 
