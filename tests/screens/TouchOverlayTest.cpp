@@ -89,22 +89,25 @@ TEST_F(TouchOverlay, LeavesAPictureAloneThatNothingStandsRound) {
     }
 }
 
-TEST_F(TouchOverlay, KeepsTheCogOffMessages) {
+TEST_F(TouchOverlay, KeepsTheCogAndTheStickOffMessages) {
     const engine::SceneObject& cog = *controls->settingsOpenButton->Owner();
+    const engine::SceneObject& stick = *controls->dPadParentRT->Owner();
     RPGDialogueBoxManager& messages = *RPGDialogueBoxManager::Instance();
     RPGDialogueData message;
     message.dialogueString = LocalizedString("Hello!");
-    for (auto position : {RPGDialogueData::Position::Top, RPGDialogueData::Position::Bottom}) {
+    using enum RPGDialogueData::Position;
+    for (auto position : {Top, Middle, Bottom}) {
         message.position = position;
         for (int width : {1024, 1920}) {
             game.game.window->Resize(width, 768);
             messages.StartRoutine(messages.TypeText(message, false, nullptr, false));
             game.RunSeconds(1);
-            const bool isBelow = position == RPGDialogueData::Position::Top && width == 1024;
-            EXPECT_EQ(cog.IsActive(), !isBelow) << width;
+            const bool hasMargins = width == 1920;
+            EXPECT_EQ(cog.IsActive(), hasMargins || position != Top) << width;
+            EXPECT_EQ(stick.IsActive(), hasMargins || position != Middle) << width;
             messages.HideText();
             game.RunSeconds(1);
-            EXPECT_TRUE(cog.IsActive());
+            EXPECT_TRUE(cog.IsActive() && stick.IsActive());
         }
     }
 }

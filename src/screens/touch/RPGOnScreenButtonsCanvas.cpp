@@ -29,12 +29,24 @@
 namespace Plotwright {
 namespace {
 
-// On windows without margins, a message at the top reaches below the cog.
-bool LiesOnMessage(const engine::RectTransform& cog) {
-    const RPGDialogueContainer& message = *RPGDialogueBoxManager::Instance()->textContainer;
-    const auto& box = engine::RectTransform::Of(*message.Owner());
-    return message.state != DialogueContainer::State::Hidden &&
-           box.Area().Contains(box.FromWindow(cog.ToWindow(cog.Area().Center())));
+engine::Rect InWindow(const engine::RectTransform& object) {
+    const engine::Rect area = object.Area();
+    const engine::Vector2 low = object.ToWindow(area.Position());
+    const engine::Vector2 size = object.ToWindow({area.Right(), area.Top()}) - low;
+    return {low.x, low.y, size.x, size.y};
+}
+
+// On windows without margins, a message at the top reaches below the cog, and long answers in large
+// letters below the stick.
+bool LiesOnMessage(const engine::RectTransform& control) {
+    const RPGDialogueBoxManager& messages = *RPGDialogueBoxManager::Instance();
+    const engine::Rect place = InWindow(control);
+    auto isBelow = [&](const DialogueContainer& box) {
+        const engine::Rect other = InWindow(engine::RectTransform::Of(*box.Owner()));
+        return box.state != DialogueContainer::State::Hidden && place.x < other.Right() &&
+               other.x < place.Right() && place.y < other.Top() && other.y < place.Top();
+    };
+    return isBelow(*messages.textContainer) || isBelow(*messages.choicesBoxContainer);
 }
 
 // Some pictures are there to be looked at, with nothing round them.
@@ -120,6 +132,7 @@ void RPGOnScreenButtonsCanvas::FrameStep() {
     if (_settingsPanelMode == SettingsPanelMode::CustomizeControlsMode) return;
     SetUniversalUIState(state);
     for (ButtonInfo* info : Buttons()) info->Refresh(state);
+    KeepStickOffMessages();
     engine::SceneObject& cog = *settingsOpenButton->Owner();
     cog.SetActive(state == UniversalUIState::None &&
                   _settingsPanelMode == SettingsPanelMode::Inactive &&
@@ -140,6 +153,14 @@ void RPGOnScreenButtonsCanvas::SetUniversalUIState(UniversalUIState state) {
         state != UniversalUIState::Hide;
     // A thumb on the stick may lie still while a map is loaded, and means to walk on.
     if (state == UniversalUIState::None) engine::Input::Current().TellRestingFingers();
+}
+
+void RPGOnScreenButtonsCanvas::KeepStickOffMessages() {
+    engine::SceneObject& stick = *dPadParentRT->Owner();
+    const bool isFree = !LiesOnMessage(*dPadParentRT);
+    if (stick.IsActiveItself() == isFree) return;
+    stick.SetActive(isFree);
+    if (isFree) engine::Input::Current().TellRestingFingers();
 }
 
 // --- A button

@@ -88,6 +88,7 @@ private:
     void OnActionTriggered(const engine::ActionNotice& notice);
     UniversalUIState StateNow() const;
     void SetUniversalUIState(UniversalUIState state);
+    void KeepStickOffMessages();
 
     static OnScreenControlsUserSettings& Settings();
     void RefreshOnScreenControlsPositioning();
