@@ -20,7 +20,8 @@ public:
     bool blockJudgeWinLoss = false;  // an event wants that nobody wins or loses yet
 
     engine::Routine InitializeBattleEvents(const TroopData* troopData);
-    // One pass over the pages. It ends early when a page has forced somebody to act.
+    // One pass over the pages, with time to read what each of them says. It ends early when a page
+    // has forced somebody to act.
     engine::Routine UpdateBattleEvents();
     // Pages that may run at any moment run once between two calls of this.
     void BeginMoment() { Arm(BattleEventPageData::Span::Moment); }
