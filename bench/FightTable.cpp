@@ -229,7 +229,8 @@ private:
         for (const auto& item : *ItemsDatabase::Instance()->list())
             if (const int count = item ? m_bag.GetItemCountInInventory(item->id) : 0)
                 belongings += Get(count, item->name);
-        return belongings + "equip\nlevel " + std::to_string(levels / members) + "\n";
+        return belongings + "equip\nlevel " + std::to_string((levels + members / 2) / members) +
+               "\n";
     }
     static std::string Get(int count, const std::string& name) {
         return "get " + std::to_string(count) + " \"" + name + "\"\n";
