@@ -181,6 +181,21 @@ TEST_F(TouchOverlay, IsLaidOutForEachWindowWhateverItsSizeAndOpacity) {
     EXPECT_EQ(Settings().buttonOpacityNormalized, 1);
 }
 
+TEST_F(TouchOverlay, HoldsNoPlacesThatOnlyAnOlderVersionHeld) {
+    for (const bool wasMoved : {false, true}) {
+        game.game.window->Resize(1280, 720);
+        game.RunFrames(2);
+        Settings().initializedLayout = true;  // as a choice of their size did
+        if (wasMoved) Settings().directionalInputPosNormalized = {0.2f, 0.3f};
+        UserSettingsDataManager::Instance()->SaveData(0);
+        game.RunSeconds(2);
+        UserSettingsDataManager::Instance()->LoadInData(0);
+        game.game.window->Resize(1080, 1920);
+        game.RunFrames(2);
+        EXPECT_EQ(PlaceOf(controls->dPadParentRT.Get()).y < 500, !wasMoved) << "below the picture";
+    }
+}
+
 TEST_F(TouchOverlay, KeepsWhatWasMovedOffTheOthersAndOffTheEdges) {
     controls->OpenSettingsPanel(true);
     controls->EnterCustomizeControlsMode();

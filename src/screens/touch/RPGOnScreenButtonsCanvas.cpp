@@ -78,6 +78,7 @@ void RPGOnScreenButtonsCanvas::EnableStep() {
     UserSettingsDataManager::Instance()->DataLoaded.Subscribe(this, [this](bool success, int) {
         if (!success) return;
         _userSettingsDataFinishedInitialLoad = true;
+        FreeControlsThatWereNeverMoved();
         m_firstLayoutWindow = {};
         ShowSettingsInSliders();
     });

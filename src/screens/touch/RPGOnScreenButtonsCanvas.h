@@ -93,6 +93,8 @@ private:
     static OnScreenControlsUserSettings& Settings();
     void RefreshOnScreenControlsPositioning();
     void InitializeInputGroupSettings();
+    // Settings of older versions hold their places, too, if only a size or the opacity was chosen.
+    void FreeControlsThatWereNeverMoved();
     void Place(engine::RectTransform& control, engine::Vector2 normalized, float scale) const;
     engine::Vector2* SavedPlaceOf(const engine::SceneObject* control);  // none: it can't be moved
     void SaveOutNewControlPosition(const engine::SceneObject* control, engine::Vector2 normalized);

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <array>
 
 #include "core/utilities/Screen.h"
 #include "engine/kernel/Game.h"
@@ -28,6 +29,12 @@ Vector2 WithinEdges(Vector2 normalized) {
     constexpr float low = MINIMUM_NORMALIZED_SCREEN_EDGE_DISTANCE, high = 1 - low;
     return {std::clamp(normalized.x, low, high), std::clamp(normalized.y, low, high)};
 }
+
+// Where the stick, the main button and the other one lie until a finger moves them.
+using Places = std::array<Vector2, 3>;
+
+Places BesidePicture(float x) { return {{{x, 0.5f}, {1 - x, 0.6f}, {1 - x, 0.4f}}}; }
+Places BelowPicture(float y) { return {{{0.22f, y}, {0.86f, y + 0.02f}, {0.66f, y - 0.02f}}}; }
 
 // A control, as something round in an area whose middle is (0, 0).
 struct Disc {
@@ -97,17 +104,27 @@ void RPGOnScreenButtonsCanvas::InitializeInputGroupSettings() {
         OnScreenControlsUserSettings().directionalInputPosNormalized)
         settings.directionalInputScaleNormalized = settings.mainActionButtonScaleNormalized =
             settings.secondaryActionButtonScaleNormalized = 0.5f;
-    settings.directionalInputPosNormalized = {x, 0.5f};
-    settings.mainActionButtonPosNormalized = {1 - x, 0.6f};
-    settings.secondaryActionButtonPosNormalized = {1 - x, 0.4f};
-    if (middleOfMargin.y >= enough) {
-        const float y = middleOfMargin.y / window.y;
-        settings.directionalInputPosNormalized = {0.22f, y};
-        settings.mainActionButtonPosNormalized = {0.86f, y + 0.02f};
-        settings.secondaryActionButtonPosNormalized = {0.66f, y - 0.02f};
-    }
+    const Places places =
+        middleOfMargin.y >= enough ? BelowPicture(middleOfMargin.y / window.y) : BesidePicture(x);
+    settings.directionalInputPosNormalized = places[0];
+    settings.mainActionButtonPosNormalized = places[1];
+    settings.secondaryActionButtonPosNormalized = places[2];
     ShowSettingsInSliders();
     m_firstLayoutWindow = window;
+}
+
+void RPGOnScreenButtonsCanvas::FreeControlsThatWereNeverMoved() {
+    OnScreenControlsUserSettings& settings = Settings();
+    const Places places{settings.directionalInputPosNormalized,
+                        settings.mainActionButtonPosNormalized,
+                        settings.secondaryActionButtonPosNormalized};
+    auto lieAt = [&](const Places& others) {
+        return std::ranges::equal(places, others, [](Vector2 place, Vector2 other) {
+            return (place - other).Length() < 0.001f;
+        });
+    };
+    if (lieAt(BesidePicture(places[0].x)) || lieAt(BelowPicture(places[0].y)))
+        settings.initializedLayout = false;
 }
 
 void RPGOnScreenButtonsCanvas::RefreshOnScreenControlsPositioning() {
