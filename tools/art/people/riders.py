@@ -43,8 +43,8 @@ def bicycle(view, step):
     view.type(("FF", "CC"), 0, 14.6, 10.0, 3)
 
 
-def cyclist(view, step):
-    ember(view, 0)
+def cyclist(view, step, hood=True):
+    ember(view, 0, hood=hood)
     lift(view, 4.4 + 0.5 * abs(step), -1.0)
     bicycle(view, step)
 
@@ -110,6 +110,7 @@ def sheet(figure):
 DRAWINGS = {
     "people/Bicycle": partial(sheet, bicycle), "people/Motorcycle": partial(sheet, motorcycle),
     "people/EmberBicycle": partial(sheet, cyclist), "people/EmberMotorcycle": partial(sheet, rider),
+    "people/EmberMorningBicycle": partial(sheet, partial(cyclist, hood=False)),
     "people/EmberWheelie": partial(sheet, partial(rider, rise=-0.55)),
     "people/EmberCart": partial(sheet, partial(cart, driver=ember)), "people/SpokeCart": partial(sheet, partial(cart, driver=spoke)),
 }
