@@ -8,7 +8,6 @@
 #include "engine/data/Files.h"
 #include "engine/kernel/Game.h"
 #include "engine/kernel/Log.h"
-#include "engine/kernel/PerGame.h"
 #include "engine/kernel/World.h"
 
 namespace engine {
@@ -23,10 +22,6 @@ const Class* ClassOfContent(const Json& content, const Class& expected) {
         .ReportExpected("the class of a " + std::string(expected.ShortName()));
     return nullptr;
 }
-
-// Nobody can ask again for what stood in place in a scene, so that goes soon after it. What has an
-// address stays for whoever needs it next.
-PerGame<bool> hasSceneGone;
 
 }  // namespace
 
@@ -125,7 +120,7 @@ bool AssetStore::UnloadUnused() {
     std::vector<Asset*> unused;
     std::ranges::copy_if(m_passing, std::back_inserter(unused),
                          [](const Asset* asset) { return !asset->IsReferred(); });
-    if (unloadsUnused || *hasSceneGone) {
+    if (unloadsUnused || m_hasSceneGone) {
         size_t count = 0;
         auto stays = [&](const Asset* asset) {
             const bool isMeant =
@@ -137,14 +132,14 @@ bool AssetStore::UnloadUnused() {
         unused.insert(unused.end(), going.begin(), going.end());
     }
     for (Asset* asset : unused | std::views::reverse) DestroyAtOnce(asset);
-    if (unused.empty()) unloadsUnused = *hasSceneGone = false;
+    if (unused.empty()) unloadsUnused = m_hasSceneGone = false;
     return !unused.empty() && unused.size() < most;
 }
 
 void AssetStore::Forget(Object& object) {
     auto* asset = dynamic_cast<Asset*>(&object);
     if (!asset) {
-        *hasSceneGone = true;
+        m_hasSceneGone = true;
         return;
     }
     // What goes was mostly made late, or moved there.

@@ -75,7 +75,10 @@ private:
     Asset* Read(const Class& assetClass, const std::string& address);
 
     std::vector<Asset*> m_all;
-    std::vector<Asset*> m_passing;                     // those that go with their last Ref
+    std::vector<Asset*> m_passing;  // those that go with their last Ref
+    // Nobody can ask again for what stood in place in a scene, so that goes soon after it. What has
+    // an address stays for whoever needs it next.
+    bool m_hasSceneGone = false;
     using Key = std::pair<const Class*, std::string>;  // the kind is the class right below Asset
     static Key KeyOf(const Class& assetClass, std::string_view address);
     std::map<Key, Asset*> m_byAddress;  // none while it is being read
