@@ -129,4 +129,5 @@ DRAWINGS = {
     "tiles/HillTown": hill_town, "tiles/Fair": fair, "tiles/Roofs": rooftops, "tiles/Chandlery": chandlers,
     "tiles/Games": game_booths, "tiles/Backstage": backstage,
     "tiles/TowerFoot": tower_foot, "pictures/OpenUpperGate": lambda: hilltown.upper_gate(True).cut(0, 64, 96, 64),
+    "pictures/ChandlersWindow": lambda: hilltown.house("ChandlersHouse", spider=False).cut(56, 78, 18, 12),
 }

@@ -139,21 +139,22 @@ SPIDER_IN_WINDOW = (
 )
 
 
-def chandlers_window(t):
+def chandlers_window(t, spider=True):
     """Lit, and not by him."""
     x, y = t.width // 2 - 17, 71
     t.box(x - 2, y - 2, 38, 30, "k").box(x - 1, y - 1, 36, 28, "b")
     t.box(x, y, 34, 26, "C").box(x + 3, y + 3, 28, 20, "T").box(x + 9, y + 7, 16, 13, "F")
-    t.type(x + 8, y + 8, SPIDER_IN_WINDOW)
+    if spider:
+        t.type(x + 8, y + 8, SPIDER_IN_WINDOW)
     t.box(x + 16, y, 1, 9, "k").box(x + 11, y, 1, 26, "k").box(x + 23, y, 1, 26, "k")
     return t.box(x - 2, y + 26, 38, 3, "l").box(x - 2, y + 28, 38, 1, "k")
 
 
 @cache
-def house(name):
+def house(name, spider=True):
     wide, floors, roof, plaster, lit, lean, bend = HOUSES[name]
     t = townhouse(wide, floors, roof, plaster, lit)
-    return crooked(chandlers_window(t) if name == "ChandlersHouse" else t, lean, bend)
+    return crooked(chandlers_window(t, spider) if name == "ChandlersHouse" else t, lean, bend)
 
 
 # How wide each is, which windows are lit, and how it leans.
