@@ -139,6 +139,23 @@ TEST(MapEvents, AreAsTheyWereWhenTheirOwnMapIsLoaded) {
     EXPECT_EQ(game.Event("A").GetActivePage(), 0);
 }
 
+// As the lamp does that burns in this version with a switch that an older one has set.
+TEST(MapEvents, LookAsTheirPageSaysThoughAnotherOneWasSaved) {
+    for (const bool wasTurned : {false, true}) {
+        EventsGame game(R"({"spriteInfo": {"graphic": ["Lamp", 0], "facing": "Left"}},
+                           {"condition": "[self.B]", "spriteInfo": ["Lamp", 0], "stepAnimation": true})");
+        TileEventBehaviour& lamp = game.Event("A");
+        if (wasTurned) lamp.SetEventPropertyValue(EventVariableType::RPGDir4, RPGDir4::Up, true);
+        game.Map().PushMapEventSaveData();
+        lamp.SetSelfSwitchValue(EventVariableType::SelfSwitchB, true);
+        game.RunFrames(2);
+        game.Map().PullMapEventSaveData();
+        const EventBehaviourStateData& state = lamp.eventStateData();
+        EXPECT_EQ(state.spriteInfo.rpgDir4(), wasTurned ? RPGDir4::Up : RPGDir4::Down);
+        EXPECT_EQ(state.stepAnimation, !wasTurned) << "what a command has changed stays";
+    }
+}
+
 TEST(MapEvents, StayErasedInALoadedGameAndEarnNothingTwice) {
     // Saved when all is over, and in the middle of it.
     for (const char* rest : {"", R"({"Wait": 1}, )"}) {

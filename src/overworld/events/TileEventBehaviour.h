@@ -84,6 +84,8 @@ public:
                                bool runRefreshCallbacks) override;
     void EnsureCharacterAnimator() override;
     void PrepareEventStateData() override;
+    // In a loaded game, once it has its page.
+    void TakeSavedState(const EventBehaviourStateData& saved);
 
 protected:
     void EnableStep() override;

@@ -1,6 +1,8 @@
 // The part of the TileEventBehaviour that keeps its running cutscene: over a save, and over a
 // change of the map.
 
+#include <algorithm>
+
 #include "cutscene/parsing/CutsceneContext.h"
 #include "cutscene/parsing/CutsceneParser.h"
 #include "cutscene/variables/GameVariablesManager.h"
@@ -8,6 +10,7 @@
 #include "engine/kernel/SceneObject.h"
 #include "overworld/characters/CharacterAnimator.h"
 #include "overworld/characters/CharacterController.h"
+#include "overworld/events/MapEventData.h"
 #include "overworld/events/TileEventBehaviour.h"
 #include "overworld/maps/MapHandler.h"
 #include "overworld/maps/MapLoadingManager.h"
@@ -93,6 +96,24 @@ void TileEventBehaviour::PrepareEventStateData() {
     state.parsingCommandIndex = places.front();
     state.parsingCommandIndexesInCalls.assign(places.begin() + 1, places.end());
     SetEventStateData(state, {});
+}
+
+// An older version may have had another page for the same switches. What was saved then just as
+// that page says is now as the active one says.
+void TileEventBehaviour::TakeSavedState(const EventBehaviourStateData& saved) {
+    auto isAsOn = [&saved](const EventPageData& page) {
+        return saved.spriteInfo.graphicIndexedStringKey() ==
+                   page.spriteInfo.graphicIndexedStringKey() &&
+               saved.spriteInfo.explicitTileId == page.spriteInfo.explicitTileId &&
+               saved.spriteInfo.rpgDir4() == page.spriteInfo.rpgDir4() &&
+               saved.directionFix == page.directionFix &&
+               saved.stepAnimation == page.stepAnimation && saved.through == page.through;
+    };
+    EventBehaviourStateData state = saved;
+    const EventPageData* active = curPageData();
+    if (m_data && !(active && isAsOn(*active)) && std::ranges::any_of(m_data->pages, isAsOn))
+        state.SetDataFromEventPageData(active);
+    SetEventStateData(state, RefreshStateCallbackOptions(true));
 }
 
 void TileEventBehaviour::RefreshParsingToEventStateData() {

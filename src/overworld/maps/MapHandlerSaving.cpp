@@ -50,9 +50,8 @@ void MapHandler::PullMapEventSaveData() {
     const auto& saved = save.tileEventBehaviourStateData;
     // An autorun that has just begun would keep the saved cutscene from going on.
     if (!saved.empty()) CutsceneParsingManager::Instance()->ForceStopAllRunningCutsceneParsers();
-    const RefreshStateCallbackOptions everything(true);
     PlayerEventBehaviour::Instance()->SetEventStateData(save.playerEventBehaviourStateData,
-                                                        everything);
+                                                        RefreshStateCallbackOptions(true));
     if (saved.empty()) return;  // a new game
     if (saved.size() != m_tileEvents.size())
         engine::LogWarning(
@@ -69,7 +68,7 @@ void MapHandler::PullMapEventSaveData() {
         TileEventBehaviour* event = m_tileEvents[id];
         if (!event) continue;
         if (id < saved.size())
-            event->SetEventStateData(saved[id], everything);
+            event->TakeSavedState(saved[id]);
         else
             engine::LogWarning(
                 "        Could not pull save data for tileEvent " + std::to_string(id), event);
