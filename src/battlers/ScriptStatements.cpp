@@ -22,8 +22,7 @@ PlayScript::Progress Join(const PlayScript::Line& line) {
 // level 12
 PlayScript::Progress Level(const PlayScript::Line& line) {
     const int level = static_cast<int>(line.Number(1));
-    for (ActorData* actor : ActorManager::Instance()->equippedPartyMembers) {
-        if (!actor) continue;
+    for (ActorData* actor : ActorManager::Instance()->curPartyMembers()) {
         actor->SetLevel(level, false, true);
         actor->RecoverAll();
     }
