@@ -58,8 +58,8 @@ def awning(t, middle, top, half, colors, stripes=9):
             t.put(x, y, letter)
 
 
-def wheel(turn=0.0, has_thread=True):
-    """128 x 144: the roulette. One field in sixteen wins, and a thread runs from the axle to somebody's boot."""
+def wheel(turn=0.0):
+    """128 x 144: the roulette. One field in sixteen wins."""
     t = Pixels(128, 144)
     t.box(8, 118, 112, 14, "b").box(8, 118, 112, 1, "w").box(8, 119, 112, 5, "l")
     t.box(8, 124, 112, 1, "p").box(8, 131, 112, 2, "k")
@@ -72,10 +72,16 @@ def wheel(turn=0.0, has_thread=True):
     t.type(60, 3, ["kkkkkkkkk", "kWFFFFTCk", ".kWFFTCk.", "..kFTCk..", "..kTCk...", "...kCk...", "....k...."])
     for x in (12, 110):
         t.type(x, 113, ["..F..", ".CWT.", ".CWT.", "kkkkk", ".kSk."])
-    for y in range(66, 118) if has_thread else ():
-        if y % 4:
-            t.put(64 + (y - 66) * 0.95, y, "i")
     return t.shadowed(66, 134, 58, 8, "m")
+
+
+def thread():
+    """64 x 64: what runs from the wheel's axle to somebody's boot."""
+    t = Pixels(64, 64)
+    for y in range(52):
+        if (y + 2) % 4:
+            t.put(y * 0.95, y + 2, "i")
+    return t
 
 
 def disc(t, middle, high, size, turn=0.0):

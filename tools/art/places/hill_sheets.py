@@ -130,4 +130,5 @@ DRAWINGS = {
     "tiles/Games": game_booths, "tiles/Backstage": backstage,
     "tiles/TowerFoot": tower_foot, "pictures/OpenUpperGate": lambda: hilltown.upper_gate(True).cut(0, 64, 96, 64),
     "pictures/ChandlersWindow": lambda: hilltown.house("ChandlersHouse", spider=False).cut(56, 78, 18, 12),
+    "pictures/SmallThread": fairground.thread,
 }
