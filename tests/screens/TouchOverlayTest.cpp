@@ -2,6 +2,7 @@
 
 #include "../overworld/MapGame.h"
 #include "battlers/InventoryManager.h"
+#include "cutscene/parsing/CutsceneParser.h"
 #include "engine/input/Input.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Slider.h"
@@ -109,6 +110,24 @@ TEST_F(TouchOverlay, KeepsTheCogAndTheStickOffMessages) {
             game.RunSeconds(1);
             EXPECT_TRUE(cog.IsActive() && stick.IsActive());
         }
+    }
+}
+
+TEST_F(TouchOverlay, LeavesAnswersToBeTappedThatReachBelowTheMainButton) {
+    game.game.window->Resize(1088, 832);
+    const OnScreenButtonAnimated& accept = *controls->mainButton.button;
+    const std::string no = R"(, {"choiceString": ["No."], "nextCommand": [{"Wait": 9}]})";
+    for (const bool areFour : {false, true}) {
+        const CutsceneParser& question = game.Run(
+            R"({"ShowText": ["Well?"]}, {"ShowChoices": {"choices": [{"choiceString": ["Yes."]})" +
+            no + no + (areFour ? no : "") + "]}}");
+        game.RunSeconds(2);
+        EXPECT_EQ(accept.hidden, areFour);
+        Touch(PlaceOf(&accept) - Vector2(0, areFour ? 35 : 0));
+        Lift();
+        game.RunSeconds(1);
+        EXPECT_FALSE(question.isRunning()) << "the first answer is taken";
+        EXPECT_TRUE(accept.CanInteract());
     }
 }
 

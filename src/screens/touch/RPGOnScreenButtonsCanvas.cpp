@@ -36,8 +36,8 @@ engine::Rect InWindow(const engine::RectTransform& object) {
     return {low.x, low.y, size.x, size.y};
 }
 
-// On windows without margins, a message at the top reaches below the cog, and long answers in large
-// letters below the stick.
+// On windows without margins, a message at the top reaches below the cog, long answers in large
+// letters below the stick, and four answers below the main button.
 bool LiesOnMessage(const engine::RectTransform& control) {
     const RPGDialogueBoxManager& messages = *RPGDialogueBoxManager::Instance();
     const engine::Rect place = InWindow(control);
@@ -168,7 +168,8 @@ void RPGOnScreenButtonsCanvas::KeepStickOffMessages() {
 
 void RPGOnScreenButtonsCanvas::ButtonInfo::Refresh(UniversalUIState state) {
     RefreshAction();
-    button->hidden = !curConditionalAction || state == UniversalUIState::Hide;
+    button->hidden = !curConditionalAction || state == UniversalUIState::Hide ||
+                     LiesOnMessage(engine::RectTransform::Of(*button->Owner()));
     button->SetInteractable(state == UniversalUIState::None);
     if (button->CanInteract()) iconImage->sprite = curConditionalAction->icon;
 }
