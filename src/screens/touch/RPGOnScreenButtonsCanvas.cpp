@@ -37,7 +37,7 @@ engine::Rect InWindow(const engine::RectTransform& object) {
 }
 
 // On windows without margins, a message at the top reaches below the cog, long answers in large
-// letters below the stick, and four answers below the main button.
+// letters below the stick, and other answers below the main button.
 bool LiesOnMessage(const engine::RectTransform& control) {
     const RPGDialogueBoxManager& messages = *RPGDialogueBoxManager::Instance();
     const engine::Rect place = InWindow(control);
