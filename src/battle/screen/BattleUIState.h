@@ -173,6 +173,7 @@ private:
     float LowerPanelGroupPlace() const;
     bool PartyIsOnItsWay() const;
     void MoveLowerPanelGroupTransform(bool useTransition);
+    void StandPanelsUp();
     void OnShowBattleText(bool showingText);
     void RefreshHideState(bool stretchIn);
     bool IsMarked(int slot) const;

@@ -18,6 +18,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
 #include "screens/lists/InventorySlotsMenu.h"
+#include "screens/menus/MenuButtonElement.h"
 #include "screens/widgets/StatusConditionUI.h"
 #include "ui/CanvasGroupFader.h"
 #include "ui/text/DialogueContainer.h"
@@ -70,6 +71,7 @@ void BattleUIState::ArrangePanels(bool useTransition) {
         m_hideState =
             m_hideState == HideState::StartHidden ? HideState::ForceHidden : HideState::None;
         RefreshHideState(false);
+        StandPanelsUp();
         MoveLowerPanelGroupTransform(false);
     }
     if (m_state == BattleResults) StartRoutine(LowerPanelGroupStretchOutRoutine());
@@ -112,6 +114,15 @@ void BattleUIState::MoveLowerPanelGroupTransform(bool useTransition) {
 }
 
 // --- Unfolding
+
+// However the last battle has left them.
+void BattleUIState::StandPanelsUp() {
+    for (engine::CanvasGroup* group : groupsToDisableInTransition) group->alpha = 1;
+    charactersRectTransform->SetSize(m_partySize);
+    leftOptionsRectTransform->SetSize(m_leftOptionsSize);
+    for (CharacterBattleStatusElement* panel : characterStatusPanelElements)
+        panel->menuButtonElement->SetActiveAnimationHold(false);
+}
 
 engine::Routine BattleUIState::LowerPanelGroupStretchInRoutine() {
     for (engine::CanvasGroup* group : groupsToDisableInTransition) group->alpha = 0;
