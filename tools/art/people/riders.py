@@ -69,8 +69,10 @@ def rider(view, step, rise=0.0):
     lift(view, 5.6 + 0.4 * abs(step), -4.0)
     motorcycle(view, step)
     if rise:  # on its rear wheel
+        rise *= 0.4 if view.facing == "down" else 1  # or her hood wouldn't fit into the picture
         view.solids = [(tilted(solid, 6.4, -10, rise), part, shades) for solid, part, shades in view.solids]
-        view.stamps = []
+        # Eyes and lamps go up with the rest: a point is a ball without size.
+        view.stamps = [(rows, tilted(ball(*point, 1), 6.4, -10, rise)[1][:3], near) for rows, point, near in view.stamps]
         lift(view, 0.0, 4.0)
     if view.candle:
         view.candle = (0, 12, 8, 0.9)
