@@ -6,10 +6,11 @@ from functools import partial
 from drawing.figure import Figure
 from drawing.materials import RED_WAX
 from drawing.pixels import in_rows
-from drawing.shapes import ball, blob, limb, mirror
+from drawing.shapes import area, ball, blob, limb, mirror
 
 LEG, ROOT = "kspblc", "kPpblc"
 PALE, DARK_SKIN, RUDDY = "PHAwTF", "sPblcw", "NNYAwT"
+COPPER, GOLDEN = "sNBEC", "blECT"
 
 
 def legs(f, m):
@@ -39,7 +40,7 @@ def forge_beard(f):
 
 def flame_hair(f):
     for x, tip in ((24, 12), (30, 4), (37, 8), (42, 16)):
-        f.add(limb([(x, 28), (x + 1, (28 + tip) / 2), (x + 3, tip)], [6, 4.4, 0.7]), "NBECTF", 0.9)
+        f.add(limb([(x, 28), (x + 1, (28 + tip) / 2), (x + 3, tip)], [6, 4.4, 0.7]), GOLDEN, 0.9)
 
 
 def kerchief(f):
@@ -48,13 +49,15 @@ def kerchief(f):
 
 def braids(f):
     for side in (1, -1):
-        f.add(limb([(32 + side * 10, 32), (32 + side * 15, 42), (32 + side * 14, 54)], [3.4, 3, 2]), "blcwTF", 0.9,
-              tone=lambda x, y: -0.3 * (y % 5 < 1.6))
-    f.add(ball(32, 29, 13, 11), "blcwTF", 0.8)
+        f.add(limb([(32 + side * 12, 29), (32 + side * 18, 34), (32 + side * 20, 46)], [2.4, 4, 2.4]), GOLDEN, 0.9)
+        f.add(ball(32 + side * 13.5, 29, 2, 3), "NNBYE", 0.9)
+    f.add(ball(32, 29, 13, 11), GOLDEN, 0.8)
 
 
-def cap(f):
-    f.add(blob((32, 10), (44, 12), (46, 22), (42, 28), (22, 28), (18, 22), (20, 12)), "SOaWWW", 0.8)
+def copper_braid(f):
+    f.add(limb([(42, 30), (48, 40), (47, 50), (49, 60)], [4, 4.4, 4, 2.4]), COPPER, 0.9,
+          tone=lambda x, y: -0.3 * (y % 6 < 1.6))
+    f.add(ball(32, 29, 13, 12), COPPER, 0.8)
 
 
 def fringe(colors):
@@ -67,6 +70,7 @@ def fringe(colors):
 def brim(f):
     f.add(blob((14, 27), (24, 25), (40, 25), (50, 27), (40, 30), (24, 30)), "kkspSO", 0.7, cast=(0, 2, 0.25))
     f.add(blob((24, 26), (25, 12), (32, 8), (39, 12), (40, 26)), "kkspSO", 0.8)
+    f.add(area((24, 21), (40, 21), (40, 25), (24, 25)), "plcCF", 0.8, cast=None)
 
 
 def beard(f):
@@ -81,7 +85,7 @@ def nothing(_):
 FACES = {
     "Ember": (hood, PALE, fringe("sspblc")), "Rush": (silver_tail, DARK_SKIN, fringe("SdioWW")),
     "Snuff": (old_hat, PALE, brim), "Bellows": (forge_beard, RUDDY, beard), "Taper": (flame_hair, PALE, nothing),
-    "Baker": (cap, RUDDY, nothing), "Girl": (braids, PALE, fringe("blcwTF")), "Widow": (kerchief, PALE, nothing),
+    "Baker": (copper_braid, PALE, fringe(COPPER)), "Girl": (braids, PALE, fringe(GOLDEN)), "Widow": (kerchief, PALE, nothing),
 }
 
 
