@@ -40,6 +40,7 @@ PEOPLE = {
     "dark": "kspSOa",
     "green": "kfMGLT",
     "violet": "mPHRAw",
+    "plumes": "kmnedi",
     "straw": "blcwTF",
     "crust": "pblcwT",
     "tallow": "lcwTFW",

@@ -4,6 +4,7 @@ from functools import partial
 
 from drawing.solids import ball, below, carve, cloth, front, layer, limb, melt, slit, tilted
 from people.faces import face, features, skull
+from people.fairfolk import chandlers_hat
 from people.neighbours import look
 
 PIPS = ("kWWWWWk", "kWBBBWk", "kWBWBWk", "kWWBWWk", "kWBWBWk", "kWBBBWk", "kWWWWWk", ".kkkkk.")
@@ -92,7 +93,9 @@ def accordionist(view, expression):
     view.add("white", melt(ball(-8, -14.5, 23, 9, 4.4, 5), ball(8, -14.5, 23, 9, 4.4, 5), 0.4), "moustache")
     view.add("green", melt(ball(0, 22, -3, 28, 12, 27), ball(-3, 26, -6, 22, 11, 21), 0.5), "cap")
     view.add("green", tilted(cloth(((17, 18, 14, 0, 18), (13, 19, 15, 0, 19))), 12, 10, -0.1), "peak")
-    view.add("white", cloth(((-28, 17, 14), (-34, 30, 21), (-44, 41, 26), (-75, 47, 30)), 5, 0.04), "shirt")
+    shirt = cloth(((-28, 17, 14), (-34, 30, 21), (-44, 41, 26), (-75, 47, 30)), 5, 0.04)
+    view.add("white", shirt, "shirt")
+    view.add("blue", layer(shirt, carve(slit(-24, -60, 25, 30), slit(-24, -62, 17, 1)), 0.06), "waistcoat")
     for fold in range(9):
         x = (fold - 4) * 8
         view.add("tallow" if fold % 2 else "red", cloth(((-48, 4.4, 8, x, 34), (-78, 4.4, 8, x, 34))), f"fold {fold}")
@@ -158,29 +161,28 @@ def landlady(view, expression):
     features(view, look("snuff", "ember", "ember", "a", "dM"), expression, (8.4, 0, 20), brow=9, mouth=(0, -19 - drop, 20), glint=False)
 
 
-def vuri(view, expression):
-    """Polite. The light on his chin comes from his own coat."""
+def vuri(view, expression, coat=True):
+    """Polite. The light on his chin comes from his own coat, of which he is rid in the morning."""
     drop = 2 if expression == "startled" else 0
-    view.candle = (4, -46, 36, 0.95)
     skull(view, "tallow", crown=(0, 7, 0, 18.5, 24, 21), jaw=(0, -17 - drop, 6, 9.5, 14, 13),
           cheeks=(11, -4, 12, 6.5), nose=((0, 3, 20), (0, -9, 28.5), 1.6, 3.0), neck=(-18, -38, 6.4), ears=(19, -2, 6.5))
     view.add("dark", carve(ball(0, 6, -3, 21, 24, 22), front(14, 1, 1.3, 0.9)), "hair")
-    view.add("dark", limb((0, -28 - drop, 18), (0, -37 - drop, 20), 3.6, 0.8), "beard")
+    view.add("dark", limb((0, -26 - drop, 20), (0, -36 - drop, 26), 3.2, 0.8), "beard")
     for side in (-1, 1):
-        view.trail("dark", f"moustache {side}", (side * 2, -14, 25, 2.0), (side * 9, -16, 22, 1.6), (side * 16, -13, 17, 0.8))
-    hat = (cloth(((24, 30, 28, 0, 0), (20, 33, 31, 0, 0))), cloth(((31, 20.4, 20.4), (23, 20.8, 20.8))),
-           cloth(((58, 21, 21, 2, -6), (30, 20, 20))))
-    for part, material, group in zip(hat, ("dark", "fire", "dark"), ("brim", "band", "hat")):
-        view.add(material, tilted(part, 10, 0, 0.06), group)
-    coat = cloth(((-29, 17, 14), (-34, 29, 20), (-44, 39, 25), (-75, 46, 30)), 5, 0.04)
-    view.add("fire", coat, "lining")
+        view.trail("dark", f"moustache {side}", (side * 2, -13, 25, 1.8), (side * 9, -15, 23, 1.8), (side * 15, -13, 20, 1.3),
+                   (side * 17, -8, 20, 0.9))
+    chandlers_hat(view, 0, 3, 0, 21)
+    view.add("red", cloth(((-29, 17, 14), (-34, 29, 20), (-44, 39, 25), (-75, 46, 30)), 5, 0.04), "waistcoat")
     for side in (-1, 1):
-        view.add("violet", limb((side * 30, -34, 8), (side * 34, -74, 24), 15), f"coat {side}")
-        view.add("violet", melt(ball(side * 19, -33, 10, 9, 13, 9), ball(side * 24, -46, 18, 9, 13, 8), 0.5), f"collar {side}")
+        view.add("violet" if coat else "white", limb((side * 30, -34, 8), (side * 34, -74, 24), 15), f"sleeve {side}")
+    if coat:
+        view.candle = (4, -46, 36, 0.6)
+        for side in (-1, 1):
+            collar = melt(ball(side * 19, -33, 10, 9, 13, 9), ball(side * 24, -46, 18, 9, 13, 8), 0.5)
+            view.add("violet", collar, f"collar {side}")
+            view.type(FLAME, side * 14, -34, 34, 40)
     view.add("white", melt(ball(0, -33, 15, 9, 7, 8), ball(0, -42, 22, 7, 9, 6), 0.5), "jabot")
-    features(view, look("rush", "rush", "rush", "s", "LB Wc"), expression, (8.2, 1, 20), brow=8.5, mouth=(0, -21 - drop, 20))
-    for x, y in ((-14, -50), (14, -47)):
-        view.type(FLAME, x, y, 34, 40)
+    features(view, look("rush", "rush", "rush", "s", "LM"), expression, (8.2, 1, 20), brow=8.5, mouth=(0, -21 - drop, 20))
 
 
 FACES = {
@@ -192,5 +194,6 @@ FACES = {
     "Spoke": (spoke, 0.30, 0.08, 48),
     "Landlady": (landlady, 0.24, 0.06, 52),
     "Vuri": (vuri, 0.34, 0.02, 56),
+    "VuriMorning": (partial(vuri, coat=False), 0.34, 0.02, 56),
 }
 DRAWINGS = {f"faces/{name}": partial(face, *seen) for name, seen in FACES.items()}

@@ -1,9 +1,10 @@
 """Who works on the fair of the hill town, and the chandler, who works there too."""
 
+import math
 from functools import partial
 
 from drawing.body import Person, sheet
-from drawing.solids import ball, below, carve, cloth, front, keep, layer, limb, melt, slit
+from drawing.solids import ball, below, carve, cloth, front, keep, layer, limb, melt, slit, tilted
 
 OLD_EYE, GOLD_EYE = ("s",), ("C",)
 BUTTONS = ("C", ".", "C", ".", "C")
@@ -72,6 +73,8 @@ def fortune_teller(view, step):
     hand = (6.8 + it.x, it.hip + 6.6, 7.4)
     it.arm(-1, "green")
     it.arm(1, "green", hand, skin="dark skin")
+    view.add("red", cloth(((it.shoulder + 1.6, 4.0, 3.8, it.x, 0.6), (it.shoulder - 1.4, 7.4, 5.8, it.x, 0.5),
+                           (it.shoulder - 5.0, 8.4, 6.6, it.x, 0.4)), 6, 0.07), "shawl")
     it.face("dark skin", eye=GOLD_EYE, nose=1.4)
     it.hair("dark", 1.2, -2.6, 0.9, 1.2, 0.3)
     for side in (-1, 1):
@@ -173,29 +176,48 @@ def landlady(view, step):
     view.type((".kbk.", "kCFCk", "kFWFk", "kCFCk", ".kkk."), hand[0], hand[1] - 3.6, hand[2] + 1.6)
 
 
-def vuri(view, step):
+def chandlers_hat(view, x, y, z, size):
+    """What Dereza Vuri wears on a head of this size, the same as in battle/hilltown.py: pointed, with candles in its band."""
+    def part(*rings):
+        return tilted(cloth([(y + high * size, wide * size, wide * size, x + aside * size, z - back * size)
+                             for high, wide, aside, back in rings]), y, z, 0.05)
+    view.add("straw", part((0.94, 1.40, 0, 0), (0.74, 1.80, 0, 0)), "brim")
+    view.add("straw", part((2.54, 0.04, 0.62, 0.2), (2.46, 0.17, 0.60, 0.2), (2.1, 0.36, 0.40, 0.2), (1.5, 0.72, 0.08, 0.1),
+                           (0.84, 1.06, 0, 0)), "hat")
+    view.add("red", part((1.26, 0.94, 0.04, 0), (0.88, 1.16, 0, 0)), "band")
+    wax = "WWWFTc"[:round(0.27 * size)] + "l"
+    wick = (" " * (len(wax) // 2 - 1) + "s").ljust(len(wax))
+    for turn, tall in ((-0.8, 0.6), (-0.2, 0.9), (0.85, 0.55), (2.7, 0.8)):
+        rows = (wick,) * round(0.12 * size) + (wax,) * round(tall * size)
+        view.type(rows, x + math.sin(turn) * size, y + (1.0 + tall / 2) * size, z + math.cos(turn) * size, 0.4 * size)
+
+
+def vuri(view, step, coat=True):
     """Dereza Vuri: tall, bent politely, a long dark coat, and light where its lining shows."""
-    it = Person(view, step, tall=1.16, wide=0.84, stoop=2.0, size=5.2)
+    it = Person(view, step, tall=1.03, wide=0.84, stoop=2.0, size=5.2)
     x, y, z = it.head
     it.legs("dark", stride=4.6, apart=2.2, thick=2.0)
-    view.candle = (it.x + 1, it.hip, 9, 0.62)
-    it.torso("tallow", 0.80, 5.0, belt="brass")
+    it.torso("red", 0.80, 5.0, belt="brass")
+    if coat:
+        vuris_coat(view, it)
+    sleeve, glove = ("violet", "white") if coat else ("white", "tallow")
+    it.arm(-1, sleeve, skin=glove, thick=2.1)
+    it.arm(1, sleeve, (7.2 + it.x, it.hip + 4.6, 7.2), skin=glove, thick=2.1)
+    view.add("white", cloth(((it.shoulder + 2.6, 3.4, 3.6, it.x, 0.8), (it.shoulder - 0.6, 4.4, 4.4, it.x, 0.9)), 6, 0.12), "collar")
+    it.face("tallow", eye=("M",), nose=1.5)
+    it.hair("dark", 2.6, -0.6, 0.5, 1.0, 0.9)
+    view.add("dark", limb((x, y - 4.4, z + 4.6), (x, y - 6.4, z + 5.2), 1.1, 0.5), "beard")
+    chandlers_hat(view, x, y + 0.8, z - 0.6, it.size)
+
+
+def vuris_coat(view, it):
+    view.candle = (it.x + 1, it.hip - 4, 9, 0.4)
     rings = ((it.shoulder + 1.6, 4.0, 3.8, it.x, 0.6), (it.shoulder - 2, 7.0, 5.2, it.x, 0.4),
              (it.hip, 7.2, 6.0, it.x), (4.6 + it.drop, 9.4, 7.8, it.x + it.lag))
-    coat = carve(cloth(rings, 5, 0.08, step * 0.5), slit(it.shoulder - 3, 4.6, 1.0, 4.2, it.x + 0.4))
-    view.add("violet", coat, "coat")
-    inner = cloth([(high, wide - 0.8, deep - 0.8, *more) for high, wide, deep, *more in rings], 5, 0.08, step * 0.5)
+    outer = cloth(rings, 5, 0.08, it.step * 0.5)
+    view.add("violet", carve(outer, slit(it.shoulder - 3, 4.6, 1.0, 4.2, it.x + 0.4)), "coat")
+    inner = cloth([(high, wide - 0.8, deep - 0.8, *more) for high, wide, deep, *more in rings], 5, 0.08, it.step * 0.5)
     view.add("fire", carve(inner, slit(it.shoulder - 3, 4.6, 0.6, 3.6, it.x + 0.4)), "lining")
-    hand = (7.2 + it.x, it.hip + 4.6, 7.2)
-    it.arm(-1, "violet", skin="white", thick=2.1)
-    it.arm(1, "violet", hand, skin="white", thick=2.1)
-    view.add("white", cloth(((it.shoulder + 2.6, 3.4, 3.6, it.x, 0.8), (it.shoulder - 0.6, 4.4, 4.4, it.x, 0.9)), 6, 0.12), "collar")
-    it.face("tallow", eye=("B",), nose=1.5)
-    it.hair("dark", 2.6, -0.6, 0.5, 1.0, 0.9)
-    view.add("dark", limb((x, y - 5.4, z + 4.2), (x, y - 8.4, z + 4.8), 1.2, 0.5), "beard")
-    view.add("dark", cloth(((y + 4.8, 6.8, 6.4, x, z - 0.4), (y + 3.8, 7.0, 6.6, x, z - 0.4))), "brim")
-    view.add("dark", cloth(((y + 12.6, 4.6, 4.6, x, z - 1.4), (y + 4.4, 4.9, 4.9, x, z - 0.4))), "hat")
-    view.add("fire", cloth(((y + 6.8, 5.1, 5.1, x, z - 0.5), (y + 5.2, 5.2, 5.2, x, z - 0.5))), "band")
 
 
 def spider(view, step):
@@ -205,12 +227,12 @@ def spider(view, step):
         for number, (way, far) in enumerate(((-7.0, 11.0), (-2.6, 13.0), (2.6, 13.0), (7.4, 10.6))):
             lift = 2.4 if (number + (side > 0)) % 2 == (step > 0) and step else 0
             knee = (side * far * 0.66, 13.5 + lift, way * 0.9)
-            view.add("dark", limb((side * 2.6, 7.0, way * 0.4), knee, 1.2, 1.0), f"leg {side} {number}")
-            view.add("dark", limb(knee, (side * far, 1.0 + lift, way * 1.5 + step * side), 1.0, 0.7), f"leg {side} {number}")
+            view.add("brown", limb((side * 2.6, 7.0, way * 0.4), knee, 1.2, 1.0), f"leg {side} {number}")
+            view.add("brown", limb(knee, (side * far, 1.0 + lift, way * 1.5 + step * side), 1.0, 0.7), f"leg {side} {number}")
     view.add("fire", ball(0, 10.4, -5.0, 6.2, 5.8, 6.6), "belly")
     for turn in (-2.6, 2.6):
-        view.add("dark", carve(ball(turn, 10.4, -5.0, 4.0, 6.0, 6.9), ball(turn * 0.6, 10.4, -5, 3.9, 7, 8)), "bars")
-    view.add("dark", ball(0, 7.6, 3.6, 4.6, 3.8, 4.2), "head")
+        view.add("brown", carve(ball(turn, 10.4, -5.0, 4.0, 6.0, 6.9), ball(turn * 0.6, 10.4, -5, 3.9, 7, 8)), "bars")
+    view.add("brown", ball(0, 7.6, 3.6, 4.6, 3.8, 4.2), "head")
     for px, py in ((-1.8, 8.8), (1.8, 8.8), (-3.2, 7.4), (3.2, 7.4)):
         view.type(("Y",), px, py, 7.6, 5)
 
@@ -221,19 +243,20 @@ def crow(view, step):
     for side in (-1, 1):
         view.add("straw", limb((side * 1.8, 5, 0), (side * 1.8, 1, step * side * 2.4), 0.8), f"leg {side}")
         view.add("straw", limb((side * 1.8, 0.9, step * side * 2.4), (side * 1.8, 0.8, step * side * 2.4 + 2.4), 0.7), f"leg {side}")
-    view.add("dark", melt(ball(0, 9 + bounce, -1, 5.4, 5.2, 6.6), ball(0, 13 + bounce, 3.0, 3.6, 3.8, 3.6), 0.6), "body")
+    view.add("plumes", melt(ball(0, 9 + bounce, -1, 5.4, 5.2, 6.6), ball(0, 13 + bounce, 3.0, 3.6, 3.8, 3.6), 0.6), "body")
     for side in (-1, 1):
-        view.add("dark", limb((side * 4.4, 11 + bounce, 1), (side * 4.2, 6.4 + bounce, -9), 2.6, 1.0), f"wing {side}")
-    view.add("dark", limb((0, 7.4 + bounce, -6), (0, 6 + bounce, -12), 2.2, 1.2), "tail")
-    view.add("dark", ball(0, 17.4 + bounce, 4.6, 4.2, 4.0, 4.2), "head")
+        view.add("plumes", limb((side * 4.4, 11 + bounce, 1), (side * 4.2, 6.4 + bounce, -9), 2.6, 1.0), f"wing {side}")
+    view.add("plumes", limb((0, 7.4 + bounce, -6), (0, 6 + bounce, -12), 2.2, 1.2), "tail")
+    view.add("plumes", ball(0, 17.4 + bounce, 4.6, 4.2, 4.0, 4.2), "head")
     view.add("steel", limb((0, 16.8 + bounce, 8), (0, 15.6 + bounce, 12.8), 1.6, 0.6), "beak")
     for side in (-1, 1):
-        view.type(("F",), side * 2.4, 18.2 + bounce, 7.6, 4)
+        view.type(("C",), side * 2.4, 18.2 + bounce, 7.6, 4)
 
 
 FIGURES = {
     "Barker": barker, "Juggler": juggler, "StrongMan": strong_man, "FortuneTeller": fortune_teller, "Accordionist": accordionist,
-    "Spoke": spoke, "Landlady": landlady, "Vuri": vuri, "Spider": spider, "Crow": crow,
+    "Spoke": spoke, "Landlady": landlady, "Vuri": vuri, "VuriMorning": partial(vuri, coat=False),
+    "Spider": spider, "Crow": crow,
 }
 DRAWINGS = {f"people/{name}": partial(sheet, figure) for name, figure in FIGURES.items()}
 DRAWINGS["people/Spider"] = partial(sheet, spider, 12)
