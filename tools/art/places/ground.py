@@ -226,19 +226,18 @@ def foot(left, right, variant=0):
 
 
 def stairs(part):
-    """Two cells high; -1, 0 and 1 from left to right make a way two cells wide, as a road is."""
+    """Two cells high; -1, 0 and 1 from left to right make a way three cells wide. One walks beside the handrails."""
     t = Pixels(32, 64)
-    low, high = (15, 32) if part < 0 else (0, 17) if part > 0 else (0, 32)
     for y in range(13, 62):
         s, step = (y - 13) % 8, (y - 13) // 8
-        for x in range(low, high):
+        for x in range(32):
             n = scatter((x + step * 11) // 13, step, 5)
             letter = "a" if s == 0 and n > 0.3 else "O" if s < 4 else "S" if s < 7 else "m"
             if (x + step * 11) % 13 == 0 and 0 < s < 7:
                 letter = "S" if s < 4 else "m"
             t.put(x, y, letter)
     if part:
-        x = low if part < 0 else high - 6
+        x = 0 if part < 0 else 26
         for y in range(9, 63):
             t.type(x, y, ["mOOOSm"])
         t.type(x, 7, ["mmmmmm", "maaaOm", "mOOOSm", "mOOOSm", "mSSSSm"])

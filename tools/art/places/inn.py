@@ -347,21 +347,21 @@ def cat():
 def steps():
     """64 x 96: the way up to the beds, into the dark."""
     t = Pixels(64, 96)
-    t.box(4, 14, 56, 82, "k")
+    t.box(0, 14, 64, 82, "k")
     for n in range(8):
         y, cut = 88 - n * 9, n * 1.2
         mid = "wccllbbp"[n]
-        t.box(9 + cut, y, 46 - cut * 2, 3, mid)
-        t.box(9 + cut, y + 3, 46 - cut * 2, 5, "lllbbppp"[n])
-        t.box(9 + cut, y + 7, 46 - cut * 2, 1, "pppppsss"[n])
-    for x in (4, 54):
+        t.box(5 + cut, y, 54 - cut * 2, 3, mid)
+        t.box(5 + cut, y + 3, 54 - cut * 2, 5, "lllbbppp"[n])
+        t.box(5 + cut, y + 7, 54 - cut * 2, 1, "pppppsss"[n])
+    for x in (0, 58):
         t.box(x, 12, 6, 84, "b")
         t.box(x, 12, 1, 84, "c")
         t.box(x + 1, 12, 1, 84, "l")
         t.box(x + 5, 12, 1, 84, "p")
-    t.box(2, 9, 60, 6, "b")
-    t.box(2, 9, 60, 1, "c")
-    t.box(2, 14, 60, 1, "p")
+    t.box(0, 9, 64, 6, "b")
+    t.box(0, 9, 64, 1, "c")
+    t.box(0, 14, 64, 1, "p")
     return t
 
 

@@ -75,7 +75,7 @@ def house():
     sheet = TileSheet("House", 512)
     sheet.thing("Hearth", [inn.hearth(frame) for frame in FLICKER], 3)
     sheet.thing("Forge", [smithy.forge(frame) for frame in FLICKER], 3)
-    sheet.thing("Steps", inn.steps(), 2, door=0)
+    sheet.thing("Steps", inn.steps(), 2, door=(0, 1))
     sheet.thing("Table", [inn.table(frame) for frame in FLICKER])
     sheet.thing("CounterLeft", inn.counter(-1))
     sheet.thing("Counter", inn.counter(0))

@@ -60,17 +60,17 @@ def gate(is_open=False):
     for y in range(192):
         for x in range(224):
             far = abs(x - 111.5)
-            is_tower = far > 45
+            is_tower = far > 50
             top = 26 if is_tower else 52
             tooth = 10 if (x // 10) % 2 else 0
             if y < top - tooth:
                 continue
-            arch = 110 - 30 * math.sqrt(max(1 - (far / 33) ** 2, 0))
-            if far < 33 and y > arch:
+            arch = 110 - 30 * math.sqrt(max(1 - (far / 43) ** 2, 0))
+            if far < 43 and y > arch:
                 bar = x % 9 < 2 or (y - 6) % 12 < 2
                 way = "k" if y < 180 else "s"
                 t.put(x, y, ("S" if x % 9 == 0 else "m") if bar and (not is_open or y < arch + 12) else way)
-            elif far < 40 and y > arch - 8:
+            elif far < 50 and y > arch - 8:
                 t.put(x, y, "m" if (x + y) % 13 == 0 else "a" if x < 100 else "O")
             elif y < top - tooth + 2:
                 t.put(x, y, "a")
