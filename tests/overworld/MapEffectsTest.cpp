@@ -19,6 +19,14 @@ using namespace Plotwright;
 
 namespace {
 
+const engine::SpriteRenderer& PlayersShadow() {
+    return *PlayerController::Instance()
+                ->Owner()
+                ->GetComponentInChildren<ShadowRenderer>()
+                ->Owner()
+                ->GetComponent<engine::SpriteRenderer>();
+}
+
 struct EffectsGame : MapGame {
     // A map where the event A carries out these commands at once.
     explicit EffectsGame(const std::string& commands = "") {
@@ -44,13 +52,6 @@ struct EffectsGame : MapGame {
             count += animator->isPlaying();
         return count;
     }
-    const engine::SpriteRenderer& Shadow() {
-        return *Player()
-                    .Owner()
-                    ->GetComponentInChildren<ShadowRenderer>()
-                    ->Owner()
-                    ->GetComponent<engine::SpriteRenderer>();
-    }
     const WeatherEffects& Weather() {
         return *CameraController::Instance()->Owner()->GetComponentInChildren<WeatherEffects>();
     }
@@ -58,10 +59,10 @@ struct EffectsGame : MapGame {
 
 }  // namespace
 
-TEST(MapEffects, ALampLightsTheGroundWhileItsConditionHolds) {
+TEST(MapEffects, ALampLightsTheGroundAndThrowsShadowsWhileItsConditionHolds) {
     MapGame game;
     std::vector<std::string> rows(13, std::string(17, '.'));  // fills the picture
-    rows[0][0] = '@';
+    rows[6][4] = '@';
     game.Draw(101, rows);
     game.Draw(102, {"@."});
     std::string map;
@@ -83,12 +84,16 @@ TEST(MapEffects, ALampLightsTheGroundWhileItsConditionHolds) {
             sum += picture.ColorAt(picture.width / 2 + x, picture.height / 2).r;
         return sum;
     };
+    game.Run(R"({"CharacterEffects": {"functionType": "ShadowSource", "pos": [8, 6]}},
+        {"CharacterEffects": {"affectedEffects": ["Shadows"], "toggleOn": true}})");
     const float before = brightness();
+    EXPECT_FALSE(PlayersShadow().IsEnabled());
     std::string error;
     GameVariableReference::FromName("Switches.firstLampBurns", error)
         .gameVariable()
         ->SetBoolValue(true, true);
     EXPECT_GT(brightness(), before * 1.5f);
+    EXPECT_TRUE(PlayersShadow().IsEnabled());
 
     const engine::Ref<engine::Texture> painted =
         engine::Scenes::FindComponent<MapLight>()->picture->sprite->texture;
@@ -143,13 +148,13 @@ TEST(MapEffects, AShadowFallsAwayFromTheStrongestLight) {
     shadows.lightIntensity = 80;
     shadows.lightFade = 10;
     game.RunFrames(1);
-    EXPECT_FLOAT_EQ(game.Shadow().color.a, 50 / 255.f) << "three cells from the light";
-    EXPECT_NEAR(game.Shadow().Owner()->local.rotation.ToEuler().z, 90, 0.01) << "to the left";
+    EXPECT_FLOAT_EQ(PlayersShadow().color.a, 50 / 255.f) << "three cells from the light";
+    EXPECT_NEAR(PlayersShadow().Owner()->local.rotation.ToEuler().z, 90, 0.01) << "to the left";
     game.Player().TeleportToPosition({3, 0});
     game.RunFrames(1);
-    EXPECT_FLOAT_EQ(game.Shadow().color.a, 20 / 255.f) << "none from the light one stands at";
+    EXPECT_FLOAT_EQ(PlayersShadow().color.a, 20 / 255.f) << "none from the light one stands at";
     game.Go(102);
-    EXPECT_FALSE(game.Shadow().IsEnabled()) << "it ends with the visit";
+    EXPECT_FALSE(PlayersShadow().IsEnabled()) << "it ends with the visit";
 }
 
 TEST(MapEffects, RainBeginsWithinItsTime) {

@@ -7,6 +7,8 @@
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/SceneObject.h"
+#include "engine/picture/TiledMap.h"
+#include "overworld/effects/MapLight.h"
 #include "overworld/effects/ShadowRenderer.h"
 #include "overworld/events/PlayerEventBehaviour.h"
 #include "overworld/maps/MapHandler.h"
@@ -39,6 +41,18 @@ void ShadowController::ToggleShadows(bool turnOn) {
             if (event) ShadowRenderer::Ensure(*event->Owner());
 }
 
+namespace {
+
+MapLamp* LampAt(engine::Vector2Int cell) {
+    if (const engine::TiledMap* map = MapHandler::Instance()->map)
+        for (engine::MapObject* object : map->objects)
+            if (auto* lamp = dynamic_cast<MapLamp*>(object); lamp && lamp->cell == cell)
+                return lamp;
+    return nullptr;
+}
+
+}  // namespace
+
 void ShadowController::SetLightSourcePosition(int lightSourceId, engine::Vector2Int cell) {
     if (lightSourceId < 0 || lightSourceId >= MAX_NUMBER_OF_LIGHTS)
         return engine::LogError("lightSourceId: " + std::to_string(lightSourceId) +
@@ -46,7 +60,11 @@ void ShadowController::SetLightSourcePosition(int lightSourceId, engine::Vector2
                                     std::to_string(MAX_NUMBER_OF_LIGHTS - 1) + ".",
                                 this);
     lightSources[static_cast<size_t>(lightSourceId)] = {
-        cell, MapHandler::Instance()->TranslateRURUrezaToStagePosition(cell)};
+        cell, MapHandler::Instance()->TranslateRURUrezaToStagePosition(cell), LampAt(cell)};
+}
+
+bool ShadowController::IsOut(const LightSource& light) const {
+    return light.lamp && !light.lamp->condition.Evaluate({.self = Owner()});
 }
 
 void ShadowController::UpdateShadowRenderer(ShadowRenderer& shadow) const {
@@ -57,7 +75,7 @@ void ShadowController::UpdateShadowRenderer(ShadowRenderer& shadow) const {
         if (UtilityFunctions::Approximately(way, {})) continue;
         const float strength =
             std::clamp((lightIntensity - way.Length() * lightFade) / 255, 0.0f, 1.0f);
-        if (strength <= darkness) continue;
+        if (strength <= darkness || IsOut(light)) continue;
         darkness = strength;
         angle = UtilityFunctions::AngleTo(light.stagePosition, place) - 90;
     }

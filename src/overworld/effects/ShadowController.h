@@ -8,6 +8,7 @@
 namespace Plotwright {
 
 class EventBehaviour;
+class MapLamp;
 class ShadowRenderer;
 
 // Lets everybody on the map cast a shadow, away from the light that shines on them most. A map has
@@ -36,7 +37,9 @@ private:
     struct LightSource {
         engine::Vector2Int position;
         engine::Vector2 stagePosition;  // the same in the world
+        engine::Ref<MapLamp> lamp;      // what shines there, and may be out; none: it always does
     };
+    bool IsOut(const LightSource& light) const;
     std::array<LightSource, MAX_NUMBER_OF_LIGHTS> lightSources{};
     bool m_shadowsOn = false;
 };
