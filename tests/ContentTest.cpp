@@ -105,10 +105,17 @@ TEST(Content, EveryEventIsOnItsMapAndHasItsLook) {
                                                    object->name == file.path().stem();
                                         }))
             << map << " has no place for " << address;
-        for (const auto& page : Asset::Load<Plotwright::MapEventData>(address)->pages)
+        for (const auto& page : Asset::Load<Plotwright::MapEventData>(address)->pages) {
             EXPECT_FALSE(page.spriteInfo.SpriteIsMissingError())
                 << address << ": there is no "
                 << page.spriteInfo.graphicIndexedStringKey().ToString();
+            // A thing whose sheet tells what it shows would show something else to each side.
+            const auto* sheet = page.spriteInfo.characterGraphicData();
+            const bool isThing = sheet && !sheet->AllSpriteDescriptions()[0].empty();
+            EXPECT_TRUE(page.directionFix || !isThing ||
+                        page.starts != Plotwright::MapEventPage::Starts::ActionButton)
+                << address << " turns to whoever speaks to it";
+        }
     }
 }
 
