@@ -156,6 +156,24 @@ TEST(MapEvents, LookAsTheirPageSaysThoughAnotherOneWasSaved) {
     }
 }
 
+// As the barker, who has left the fair in this version, and a hat, which no longer turns.
+TEST(MapEvents, HaveGoneOrStandStillThoughAnOlderVersionLetThemTurn) {
+    EventsGame game(
+        R"({"spriteInfo": ["Hat", 0], "directionFix": true}, {"condition": "[self.B]"})");
+    TileEventBehaviour& hat = game.Event("A");
+    const EventBehaviourStateData& state = hat.eventStateData();
+    hat.SetEventPropertyValue(EventVariableType::DirectionFix, false, true);
+    game.Map().PushMapEventSaveData();
+    game.Map().PullMapEventSaveData();
+    EXPECT_TRUE(state.directionFix);
+    hat.SetEventPropertyValue(EventVariableType::RPGDir4, RPGDir4::Left, true);
+    game.Map().PushMapEventSaveData();
+    hat.SetSelfSwitchValue(EventVariableType::SelfSwitchB, true);
+    game.RunFrames(2);
+    game.Map().PullMapEventSaveData();
+    EXPECT_TRUE(state.spriteInfo.IsEmptySprite());
+}
+
 TEST(MapEvents, StayErasedInALoadedGameAndEarnNothingTwice) {
     // Saved when all is over, and in the middle of it.
     for (const char* rest : {"", R"({"Wait": 1}, )"}) {

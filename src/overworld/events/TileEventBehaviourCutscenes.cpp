@@ -99,19 +99,26 @@ void TileEventBehaviour::PrepareEventStateData() {
 }
 
 // An older version may have had another page for the same switches. What was saved then just as
-// that page says is now as the active one says.
+// that page says is now as the active one says. Who has gone since may have turned before.
 void TileEventBehaviour::TakeSavedState(const EventBehaviourStateData& saved) {
-    auto isAsOn = [&saved](const EventPageData& page) {
+    auto hasLookOf = [&saved](const EventPageData& page) {
         return saved.spriteInfo.graphicIndexedStringKey() ==
                    page.spriteInfo.graphicIndexedStringKey() &&
-               saved.spriteInfo.explicitTileId == page.spriteInfo.explicitTileId &&
-               saved.spriteInfo.rpgDir4() == page.spriteInfo.rpgDir4() &&
-               saved.directionFix == page.directionFix &&
+               saved.spriteInfo.explicitTileId == page.spriteInfo.explicitTileId;
+    };
+    auto isAsOn = [&](const EventPageData& page) {
+        return hasLookOf(page) && saved.spriteInfo.rpgDir4() == page.spriteInfo.rpgDir4() &&
                saved.stepAnimation == page.stepAnimation && saved.through == page.through;
     };
     EventBehaviourStateData state = saved;
     const EventPageData* active = curPageData();
-    if (m_data && !(active && isAsOn(*active)) && std::ranges::any_of(m_data->pages, isAsOn))
+    const bool hasGone =
+        !saved.spriteInfo.IsEmptySprite() && (!active || active->spriteInfo.IsEmptySprite());
+    if (active && isAsOn(*active))
+        state.directionFix = active->directionFix;
+    else if (m_data && std::ranges::any_of(m_data->pages, [&](const EventPageData& page) {
+                 return hasGone ? hasLookOf(page) : isAsOn(page);
+             }))
         state.SetDataFromEventPageData(active);
     SetEventStateData(state, RefreshStateCallbackOptions(true));
 }
