@@ -46,5 +46,6 @@ FIGURES = {
     "Wife": partial(woman, dress="violet", shawl="green", hair="dark", tall=1.0),
     "Husband": partial(man, coat="brown", hat="dark", hair="straw"),
     "Postman": partial(man, coat="blue", hat="blue", hair="white", bag="leather"),
+    "Clerk": partial(man, coat="green", hat="dark", hair="dark", bag="white"),
 }
 DRAWINGS = {f"people/{name}": partial(sheet, figure) for name, figure in FIGURES.items()}

@@ -37,23 +37,23 @@ def innkeeper(view, expression):
     features(view, look("ember", "taper", "ember", "p"), expression, (9.5, 0, 21), mouth=(0, -16 - drop, 21))
 
 
-def baker(view, expression):
+def baker(view, expression, dress="green", shawl="violet", hair=("rust", "dark rust"), brows="B"):
     """Up since three. The flour on her cheek has been there since five."""
     drop = 2 if expression == "startled" else 0
     skull(view, "skin", crown=(0, 5, 0, 21, 23, 22), jaw=(0, -12 - drop, 5, 13, 14, 15),
           cheeks=(11, -7, 12, 7.5), nose=((0, 0, 21), (0, -6, 24.5), 1.5, 2.6), neck=(-16, -36, 7.5), ears=(20.5, -3,
                   5.5))
-    view.add("rust", carve(ball(0, 7, -2, 24.5, 24.5, 24), front(9, 3, 1.1, 0.6)), "hair")
+    view.add(hair[0], carve(ball(0, 7, -2, 24.5, 24.5, 24), front(9, 3, 1.1, 0.6)), "hair")
     for x, y, z, thick in ((-19, 5, 14, 5.5), (-12, 13, 20, 5), (12, 12, 20, 5.5), (20, 3, 13, 5)):
-        view.add("rust", limb((3, 27, 6), (x, y, z), thick, 1.4), "hair")
-    view.trail("rust", "braid", (20, -8, -4, 6), (25, -22, 4, 6), (27, -36, 16, 6.5), (25, -52, 24, 6),
+        view.add(hair[0], limb((3, 27, 6), (x, y, z), thick, 1.4), "hair")
+    view.trail(hair[0], "braid", (20, -8, -4, 6), (25, -22, 4, 6), (27, -36, 16, 6.5), (25, -52, 24, 6),
                (26, -70, 26, 5))
     for y, z in ((-29, 10), (-44, 20)):
-        view.add("dark rust", ball(27, y, z + 3, 6.6, 1.0, 5), "braid")
-    dress = cloth(((-28, 14, 12), (-34, 28, 19), (-44, 40, 25), (-75, 46, 30)), 5, 0.04)
-    view.add("green", dress, "dress")
-    view.add("violet", layer(dress, carve(below(-30), below(-52)), 0.10), "shawl")
-    features(view, look("ember", "ember", "ember", "B", "lM cG"), expression, (9, -1, 21), mouth=(0, -15.5 - drop, 20))
+        view.add(hair[1], ball(27, y, z + 3, 6.6, 1.0, 5), "braid")
+    body = cloth(((-28, 14, 12), (-34, 28, 19), (-44, 40, 25), (-75, 46, 30)), 5, 0.04)
+    view.add(dress, body, "dress")
+    view.add(shawl, layer(body, carve(below(-30), below(-52)), 0.10), "shawl")
+    features(view, look("ember", "ember", "ember", brows, "lM cG"), expression, (9, -1, 21), mouth=(0, -15.5 - drop, 20))
     view.type(FLOUR, -12, -9, 20, 9)
 
 
@@ -209,5 +209,6 @@ FACES = {
     "Pedlar": (pedlar, 0.26, 0.08, 52),
     "Boy": (boy, 0.22, 0.12, 54),
     "Girl": (girl, 0.26, 0.14, 54),
+    "PieSeller": (partial(baker, dress="red", shawl="blue", hair=("dark", "brown"), brows="p"), 0.26, 0.10, 46),
 }
 DRAWINGS = {f"faces/{name}": partial(face, *seen) for name, seen in FACES.items()}

@@ -15,26 +15,26 @@ def apron(it, material, low=0.44, wide=5.2):
     it.view.add(material, keep(cloth(rings), slit(it.hip + 4, 0, 3.2, wide, it.x)), "apron")
 
 
-def baker(view, step):
+def baker(view, step, dress="green", shawl="violet", hair="rust"):
     """Copper braid; a basket that is still warm."""
     it = Person(view, step, tall=0.96, wide=0.9)
     x, y, z = it.head
     it.legs(stride=4.4, skirt=True)
-    it.torso("green", 0.32, 8.4, 7, 0.09, knee=2.0)
+    it.torso(dress, 0.32, 8.4, 7, 0.09, knee=2.0)
     apron(it, "linen")
-    view.add("violet", cloth(((it.shoulder + 1.0, 4.0, 3.8, it.x), (it.shoulder - 0.8, 6.6, 5.2, it.x),
+    view.add(shawl, cloth(((it.shoulder + 1.0, 4.0, 3.8, it.x), (it.shoulder - 0.8, 6.6, 5.2, it.x),
                               (it.shoulder - 4.6, 7.2, 5.8, it.x))), "shawl")
-    it.arm(-1, "green")
+    it.arm(-1, dress)
     hand = (7.4 + it.x, 17 + it.drop, 4.5)
-    it.arm(1, "green", hand)
+    it.arm(1, dress, hand)
     bx, by, bz = hand[0] + 0.6, hand[1] - 4.5 + abs(step) * 0.5, hand[2] + 1.2
     view.add("straw", cloth(((by + 2.4, 4.4, 3.6, bx, bz), (by - 2.6, 3.2, 2.6, bx, bz))), "basket")
     view.add("crust", ball(bx, by + 2.4, bz, 3.6, 2.0, 2.8), "bread")
     it.face()
-    it.hair("rust", 1.6, -2.4, 1.0, 1.0, 0.4)
+    it.hair(hair, 1.6, -2.4, 1.0, 1.0, 0.4)
     end = (x - step * 1.6, y - 11.5, z - 6.6)
-    view.add("rust", limb((x, y - 1, z - 5.4), end, 2.4, 1.6), "braid")
-    view.add("violet", ball(*end, 1.7, 1.2, 1.7), "ribbon")
+    view.add(hair, limb((x, y - 1, z - 5.4), end, 2.4, 1.6), "braid")
+    view.add(shawl, ball(*end, 1.7, 1.2, 1.7), "ribbon")
 
 
 def innkeeper(view, step):
@@ -218,6 +218,7 @@ def cat(view, step):
 FIGURES = {
     "Baker": baker, "Innkeeper": innkeeper, "OldWoman": old_woman, "Farmer": farmer, "Gatekeeper": gatekeeper,
     "Knight": knight, "Pedlar": pedlar, "Boy": boy, "Girl": girl, "Cat": cat,
+    "PieSeller": partial(baker, dress="red", shawl="blue", hair="dark"),
 }
 DRAWINGS = {f"people/{name}": partial(sheet, figure) for name, figure in FIGURES.items()}
 DRAWINGS["people/Cat"] = partial(sheet, cat, 6)
