@@ -129,9 +129,9 @@ TEST_F(MessageWindow, StaysForTheNextMessageAndTakesItsName) {
                name + R"("]]]}}})";
     };
     LocalizationManager::Instance()->localizationEnabled = false;
-    Run(by("Ada") + "," + by("Bertha"));
+    Run(by(R"(\\\\N[1])") + "," + by("Bertha"));
     game.RunSeconds(2);
-    EXPECT_EQ(NameShown(), "Ada");
+    EXPECT_EQ(NameShown(), "Ember");
     Input::Current().Press("Accept");
     for (int frame = 0; frame < 10; ++frame) {
         game.RunFrames(1);

@@ -76,6 +76,7 @@ void RPGDialogueData::ReadFrom(const engine::Json& from, engine::References& ref
         dialogueString.ReadFrom(from, references);
     CheckEvents(from["messageOptions"]);
     AuthoredTexts::NoteSaid(dialogueString);
+    for (const Option& option : messageOptions) AuthoredTexts::NoteSaid(option.stringParameter);
     if (HasHalfACode(dialogueString.p_string))
         from.Report(
             "a code begins with two backslashes, and a file writes each of them twice: "

@@ -1,5 +1,6 @@
 #include "screens/messages/RPGNameboxContainer.h"
 
+#include "database/text/RPGTextTag.h"
 #include "engine/data/Fields.h"
 #include "screens/messages/RPGDialogueContainer.h"
 
@@ -24,7 +25,9 @@ void RPGNameboxContainer::InitializeWithDialogue(const RPGDialogueData& dialogue
     m_finalYPos =
         code == Code::nbb || code == Code::nblb || code == Code::nbrb ? Y::Bottom : Y::Top;
     if (faceRoom) faceRoom->SetActive(textBox.hasFace() && m_finalXPos == X::Left);
-    SetInitialContents(option->stringParameter, true);
+    std::vector<RPGTextTag> actions;  // a name has none
+    const std::string speaker = option->stringParameter;
+    SetInitialContents(RPGTextTagParser::ParseRPGTextTags(speaker, actions), true);
 
     const engine::Vector2 text = textBox.containerRectTransform->Size();
     const engine::Vector2 name = containerRectTransform->Size();
