@@ -115,7 +115,10 @@ void ChangeActorDataCommand::Update(ActorData& actor, const CutsceneContext& con
     auto plus = [&](int value) { return engine::Truncate(static_cast<double>(value) + operand()); };
     switch (changeCommandType) {
         case ChangeCommandType::ChangeHP:
-            return actor.SetHp(plus(actor.hp), allowKnockout);
+            // What hurts doesn't raise the fallen, though it leaves everybody else 1 HP.
+            if (const int hp = plus(actor.hp); hp > 0 || actor.hp > 0)
+                actor.SetHp(hp, allowKnockout);
+            return;
         case ChangeCommandType::ChangeMP:
             return actor.MP(plus(actor.mp));
         case ChangeCommandType::ChangeState:

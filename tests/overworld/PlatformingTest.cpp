@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "MapGame.h"
+#include "battlers/ActorManager.h"
 #include "commands/ChangeActorDataCommand.h"
 #include "commands/SetMoveRouteCommand.h"
 
@@ -70,8 +71,14 @@ TEST(PlatformingEvents, FallAsFarAsEachOfThemSays) {
 TEST(PlatformingEvents, HurtAndLeapAsTheySay) {
     Platforming game;
     game.ExpectError("commonEventId (9999) exceeds");
+    ActorManager& actors = *ActorManager::Instance();
+    const int hp = actors.GetActor(1)->hp;
+    actors.SetActorIsInParty(2, true, true);
+    actors.GetActor(2)->SetHp(0, true);
     game.Use("C");
     EXPECT_EQ(game.CommandsOf<ChangeActorDataCommand>("C").front()->setValue, 7);
+    EXPECT_EQ(actors.GetActor(1)->hp, hp - 7);
+    EXPECT_EQ(actors.GetActor(2)->hp, 0) << "a fall raises nobody";
     EXPECT_EQ(game.Cell(), Vector2Int(0, 2));
     game.Run(
         R"({"SetMoveRoute": {"who": "Player", "moves": [["Jump", [4, 0]], "TurnRight"], "waitForCompletion": true}})");
