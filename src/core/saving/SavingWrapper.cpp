@@ -77,17 +77,17 @@ std::string Serialize(const SaveableDataBase& obj) {
     return out.TakeText();
 }
 
-enum class Condition { Sound, Incomplete, Flawed, Unreadable };
+enum class Condition { Sound, Flawed, Unreadable };
 
 // One lost bit can make a name another one. What belongs to it then keeps its default, so an
-// unknown name makes a record flawed, though a newer version of the game may have written it.
+// unknown name makes a record flawed, though a newer version of the game may have written it. What
+// is only missing is new since then, and nothing that a save could replace.
 Condition Deserialize(const std::string& text, const std::string& name, SaveableDataBase& obj) {
     engine::JsonDocument document(text, name);
     if (document.root().IsObject()) {
         engine::References none;
         obj.GetClass().Read(document.root(), &obj, none);
-        if (document.HasMistakes()) return Condition::Flawed;
-        return Serialize(obj) == text ? Condition::Sound : Condition::Incomplete;
+        return document.HasMistakes() ? Condition::Flawed : Condition::Sound;
     }
     engine::LogError(document.error().empty() ? name + ": this is no record" : document.error());
     return Condition::Unreadable;
@@ -128,11 +128,7 @@ bool Read(const std::string& text, const std::string& place, const std::string& 
     if (condition != Condition::Sound) {
         std::string aside = PutAside(path, "damaged", text);
         if (aside.empty()) return condition != Condition::Unreadable;
-        if (condition == Condition::Incomplete)
-            engine::LogWarning("A save lacks something that this version saves. It was copied to " +
-                               aside);
-        else
-            engine::LogError("A damaged save was found. It was copied to " + aside);
+        engine::LogError("A damaged save was found. It was copied to " + aside);
     }
     locked->erase(place);
     return condition != Condition::Unreadable;

@@ -114,16 +114,15 @@ TEST_F(Storage, KeepsACopyOfWhatWasReadOnlyInPart) {
         {R"({"gameTimer":"5"})", "expected a number for \"gameTimer\"", 0},
         {R"({"gameTimer":6,"gameVariablesDate":{}})", "has no field \"gameVariablesDate\"", 6},
         {R"({"gameTimer":8,"gameVariablesData":{"m_size":1,"m_keys":[7],"m_valuer":[{}]}})",
-         "a dictionary has no \"m_valuer\"", 8},
-        {R"({"gameTimer":7})", "", 7}};
+         "a dictionary has no \"m_valuer\"", 8}};
     for (auto each : cases) {
         Store("A.dat", each.text);
         for (int start = 0; start < 2; ++start) {
             RPGSavegameData record;
             EXPECT_TRUE(SavingWrapper::LoadObject(record, "A"));
             EXPECT_EQ(record.gameTimer, each.played);
-            if (*each.mistake) game.ExpectError(each.mistake);
-            if (*each.mistake) game.ExpectError("A damaged save was found.");
+            game.ExpectError(each.mistake);
+            game.ExpectError("A damaged save was found.");
         }
         EXPECT_TRUE(SavingWrapper::SaveObject(Played(1), "A"));
     }
@@ -131,18 +130,18 @@ TEST_F(Storage, KeepsACopyOfWhatWasReadOnlyInPart) {
     EXPECT_EQ(Text("A.dat.damaged2"), cases[1].text);
     EXPECT_EQ(Text("A.dat.damaged3"), cases[2].text);
     EXPECT_EQ(Text("A.dat.damaged4"), cases[3].text);
-    EXPECT_EQ(Text("A.dat.damaged5"), cases[4].text);
 
-    // Of what it saves itself it needs no copy, unless a name inside a record is missing.
+    // What an older version didn't know yet is no loss, in the record or in one inside it.
     std::string saved = Text("A.dat");
-    RPGSavegameData record;
-    EXPECT_TRUE(SavingWrapper::LoadObject(record, "A"));
-    EXPECT_EQ(Text("A.dat.damaged6"), "");
-    const std::string_view lost = R"("m_boolValue":false,)";
-    saved.erase(saved.find(lost), lost.size());
-    Store("A.dat", saved);
-    EXPECT_TRUE(SavingWrapper::LoadObject(record, "A"));
-    EXPECT_EQ(Text("A.dat.damaged6"), saved);
+    for (const std::string_view isNew : {R"("m_boolValue":false,)", R"("mapId":0,)"}) {
+        saved.erase(saved.find(isNew), isNew.size());
+        Store("A.dat", saved);
+        RPGSavegameData record;
+        EXPECT_TRUE(SavingWrapper::LoadObject(record, "A"));
+        EXPECT_EQ(record.gameTimer, 1);
+    }
+    EXPECT_EQ(Text("A.dat.damaged5"), "");
+    EXPECT_EQ(game.log.Count(LogLevel::Warning, ""), 0);
 }
 
 TEST_F(Storage, NeverSavesOverWhatCantBeRead) {
