@@ -9,6 +9,7 @@
 #include "cutscene/parsing/CutsceneParsingManager.h"
 #include "engine/ui/EventSystem.h"
 #include "overworld/characters/PlayerController.h"
+#include "screens/saves/SaveMenuUIState.h"
 
 using namespace engine;
 using namespace Plotwright;
@@ -40,6 +41,29 @@ TEST(MainMenu, GoesOnWhereTheSavedGameWas) {
         EXPECT_EQ(Scenes::Active()->Name(), "Map001");
         EXPECT_EQ(PlayerController::Instance()->intPosition(), cell);
         EXPECT_FALSE(CutsceneParsingManager::Instance()->inCutscene()) << "he has spoken already";
+    }
+    std::filesystem::remove_all(saves);
+}
+
+TEST(MainMenu, RefusesAGameOnAMapThatThereIsnt) {
+    std::string saves = testing::TempDir() + "/mapless-saves" + std::to_string(getpid());
+    std::filesystem::create_directories(saves);
+    std::ofstream(saves + "/Savegame1.dat") << R"({"gameTimer": 3600, "mapId": 777})";
+    Options options;
+    options.content = tests::ContentFolder();
+    options.scene = "Boot";
+    options.saves = saves;
+    {
+        TestGame game(options);
+        game.RunSeconds(20);
+        EventSystem::Current()->Submit();
+        for (int press = 0; press < 2; ++press) {
+            game.RunSeconds(1);
+            EventSystem::Current()->Submit();
+            game.ExpectError("The mapId to load is invalid (777)");
+        }
+        game.RunSeconds(1);
+        EXPECT_EQ(SaveMenuUIState::Instance()->state, SaveMenuUIState::State::LoadFile);
     }
     std::filesystem::remove_all(saves);
 }

@@ -1,6 +1,10 @@
 #include <gtest/gtest.h>
+#include <linux/capability.h>
+#include <sys/stat.h>
+#include <sys/syscall.h>
 
 #include <filesystem>
+#include <set>
 
 #include "../overworld/MapGame.h"
 #include "core/managers/GameManager.h"
@@ -11,6 +15,7 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Label.h"
 #include "overworld/maps/MapLoadingManager.h"
+#include "overworld/rpg/RPGAudioPool.h"
 #include "screens/lists/SaveSlotsMenu.h"
 #include "screens/saves/SaveMenuUIState.h"
 
@@ -45,6 +50,18 @@ struct Shrine : MapGame {
         UIStateController::Instance()->SetUIState(SaveMenuUIState::Instance(), false, true);
         RunSeconds(0.4);
     }
+    // Presses it, and gives the sounds that are heard then.
+    std::set<std::string> Hear(const char* action) {
+        std::set<std::string> heard;
+        Press(action, 0);
+        for (int frame = 0; frame < 90; ++frame) {
+            RunFrames(1);
+            for (const char* clip : {"Save", "Shop", "Buzzer"})
+                if (!RPGAudioPool::Instance()->GetAudioPoolElementsPlayingClip(clip).empty())
+                    heard.insert(clip);
+        }
+        return heard;
+    }
     static bool IsOpen() {
         return UIStateController::Instance()->IsState(SaveMenuUIState::Instance());
     }
@@ -61,7 +78,60 @@ struct Shrine : MapGame {
     }
 };
 
+// As long as it lives, nothing in the folder can be written or deleted, by root neither.
+class LockedFolder {
+public:
+    explicit LockedFolder(const std::string& path) : m_path(path) {
+        syscall(SYS_capget, &m_header, m_rights);
+        __user_cap_data_struct fewer[2] = {m_rights[0], m_rights[1]};
+        fewer[0].effective &= ~(1u << CAP_DAC_OVERRIDE);
+        syscall(SYS_capset, &m_header, fewer);
+        chmod(m_path.c_str(), 0555);
+    }
+    ~LockedFolder() {
+        chmod(m_path.c_str(), 0755);
+        syscall(SYS_capset, &m_header, m_rights);
+    }
+
+private:
+    const std::string m_path;
+    __user_cap_header_struct m_header{_LINUX_CAPABILITY_VERSION_3, 0};
+    __user_cap_data_struct m_rights[2]{};
+};
+
 }  // namespace
+
+TEST(SaveMenu, ShowsWhatIsStoredAfterAFailure) {
+    Shrine game;
+    game.Begin();
+    SavegameDataManager& saves = *SavegameDataManager::Instance();
+    saves.curSavegameData().gameTimer = 60;
+    saves.SaveData(0);
+    game.RunSeconds(4);  // until its sound is over, too
+    const auto& list = *SaveMenuUIState::Instance()->saveSlotsMenu;
+    auto shown = [&] {
+        return static_cast<SaveSlotUIElement&>(*list.slotElements[0]).playTimeText->text;
+    };
+    game.Open();
+    const std::string stored = shown();
+    saves.curSavegameData().gameTimer = 3661;
+    const LockedFolder locked(game.game.options.saves);
+    using Sounds = std::set<std::string>;
+
+    EXPECT_EQ(game.Hear("Player/Accept"), Sounds{"Buzzer"});
+    game.ExpectError("The save can't be written");
+    game.Open();
+    EXPECT_EQ(shown(), stored);
+    EXPECT_EQ(saves.curFileIndex(), 0) << "the game's own place asks no question the next time";
+
+    game.Press("Player/Right");
+    game.Press("Player/Right");
+    game.Press("Player/Accept");
+    game.Press("Player/Down");
+    EXPECT_EQ(game.Hear("Player/Accept"), Sounds{"Buzzer"});
+    game.ExpectError("The save can't be deleted");
+    EXPECT_EQ(shown(), stored);
+}
 
 TEST(SaveMenu, GoesOnBehindTheSaveWhenThatIsLoaded) {
     const std::string saves = testing::TempDir() + "/shrine-saves" + std::to_string(getpid());

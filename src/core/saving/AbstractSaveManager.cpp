@@ -73,14 +73,17 @@ void AbstractSaveManager::ReloadData_All() {
 
 // --- Deleting
 
-void AbstractSaveManager::DeleteData(int fileIndex) {
+bool AbstractSaveManager::DeleteData(int fileIndex) {
     std::string key = GetSaveKeyName(fileIndex);
-    if (!IsEnabled() || key.empty()) return;
+    if (!IsEnabled() || key.empty()) return false;
+    const bool isDeleted = SavingWrapper::DeleteFile(key);
+    FileDeleted.Raise(isDeleted, fileIndex);
+    if (!isDeleted && FileExists(fileIndex)) return false;
     // What still waits to be written would bring the record back.
     if (SaveActionController* controller = SaveActionController::Instance())
         controller->DropSaveAction(key);
-    FileDeleted.Raise(SavingWrapper::DeleteFile(key), fileIndex);
     ResetDataObject(fileIndex);
+    return isDeleted;
 }
 
 void AbstractSaveManager::DeleteData_All() {

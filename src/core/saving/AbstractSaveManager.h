@@ -14,7 +14,7 @@ public:
     engine::Event<> PrepareCurSaveData;    // a save begins: push your state into the record now
     engine::Event<bool, int> DataSaved;    // whether it went well
     engine::Event<bool, int> DataLoaded;   // whether there was a sound record
-    engine::Event<bool, int> FileDeleted;  // whether there was one
+    engine::Event<bool, int> FileDeleted;  // whether there was one, and it is gone
     engine::Event<> DataUpdated;           // apply what the records say
 
     // --- Slots
@@ -35,7 +35,7 @@ public:
     // After a change to the other store: what that one lacks keeps its record, and so does what is
     // still to be written there.
     void ReloadData_All();
-    void DeleteData(int fileIndex);
+    bool DeleteData(int fileIndex);  // returns what FileDeleted tells
     void DeleteData_All();
     bool FileExists(int fileIndex);
     bool FileExists_All();

@@ -9,6 +9,11 @@ namespace Plotwright {
 ENGINE_FIELDS(SavegameDataManager)
 ENGINE_FIELDS(SavegameDataManager::SavegameSlot, saveKeyName)
 
+void SavegameDataManager::WakeStep() {
+    DataSaved.Subscribe(this, &SavegameDataManager::OnDataSaved);
+    LoadInData_All();
+}
+
 void SavegameDataManager::PrepareNewGame() {
     m_curFileIndex = -1;
     SetDerivedData(static_cast<const SavegameData&>(*NewSaveData()));
@@ -52,7 +57,8 @@ SavegameData* SavegameDataManager::GetDataObject(int fileIndex) {
 }
 
 void SavegameDataManager::SetDataObject(const SaveableDataBase& obj, int fileIndex) {
-    if (fileIndex == m_curFileIndex) m_curFileIndex = -1;
+    for (int* place : {&m_curFileIndex, &m_fileIndexBefore})
+        if (*place == fileIndex) *place = -1;
     if (SavegameSlot* slot = GetSlot(fileIndex))
         slot->SetSavegameData(static_cast<const SavegameData&>(obj));
 }
@@ -67,8 +73,20 @@ void SavegameDataManager::PrepareSave(int fileIndex) {
     if (!ValidFileIndex(fileIndex)) return;
     Stamp(curSavegameData());
     PrepareCurSaveData.Raise();
+    const int before = m_curFileIndex;
     SetDataObject(curSavegameData(), fileIndex);
     m_curFileIndex = fileIndex;
+    m_fileIndexBefore = before;
+}
+
+// What couldn't be written isn't there. The slot holds what it held before, or what another copy of
+// the game has saved.
+void SavegameDataManager::OnDataSaved(bool success, int fileIndex) {
+    if (success || ReloadIfChanged(fileIndex)) return;
+    const bool isOfCurGame = fileIndex == m_curFileIndex;
+    const int before = m_fileIndexBefore;
+    ReadAnew(fileIndex);
+    if (isOfCurGame) m_curFileIndex = before;
 }
 
 bool SavegameDataManager::LoadInData(int fileIndex) {
@@ -76,12 +94,16 @@ bool SavegameDataManager::LoadInData(int fileIndex) {
     return AbstractSaveManager::LoadInData(fileIndex);
 }
 
+void SavegameDataManager::ReadAnew(int fileIndex) {
+    if (!FileExists(fileIndex) || !LoadInData(fileIndex)) ResetDataObject(fileIndex);
+}
+
 bool SavegameDataManager::ReloadIfChanged(int fileIndex) {
     std::string key = GetSaveKeyName(fileIndex);
     SaveActionController* controller = SaveActionController::Instance();
     bool isWaiting = controller && controller->IsWaiting(key);
     if (isWaiting || !SavingWrapper::HasChanged(key)) return false;
-    if (!LoadInData(fileIndex)) ResetDataObject(fileIndex);
+    ReadAnew(fileIndex);
     return true;
 }
 

@@ -68,7 +68,7 @@ public:
     bool Copy(int sourceFileIndex, int destinationFileIndex, bool allowOverwrite, bool allowDelete);
 
 protected:
-    void WakeStep() override { LoadInData_All(); }
+    void WakeStep() override;
 
     virtual SavegameData& GetDerivedData() = 0;
     virtual void SetDerivedData(const SavegameData& data) = 0;
@@ -76,8 +76,11 @@ protected:
 
 private:
     SavegameSlot* GetSlot(int fileIndex);  // null for an invalid index
+    void ReadAnew(int fileIndex);
+    void OnDataSaved(bool success, int fileIndex);
 
     int m_curFileIndex = -1;
+    int m_fileIndexBefore = -1;  // where the game stays if it can't be saved there
 };
 
 }  // namespace Plotwright

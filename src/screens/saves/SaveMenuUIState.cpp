@@ -6,6 +6,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
+#include "overworld/maps/MapLoadingManager.h"
 #include "overworld/rpg/LetterboxArtManager.h"
 #include "overworld/rpg/RPGGameManager.h"
 #include "overworld/rpg/RPGSavegameDataManager.h"
@@ -60,9 +61,11 @@ void SaveMenuUIState::OnAwake() {
     listen(deleteModal.cancelButton, &SaveMenuUIState::OnClick_DeleteCancelButton);
     listen(overwriteModal.confirmButton, &SaveMenuUIState::OnClick_OverwriteConfirmButton);
     listen(overwriteModal.cancelButton, &SaveMenuUIState::OnClick_OverwriteCancelButton);
-    // The saving icon tells in words what this sound means.
-    SavegameDataManager::Instance()->DataSaved.Subscribe(this, [](bool success, int) {
-        if (!success) Play(SoundEffectKey::Buzzer);
+    // Only now it is known which of the two it is. The saving icon tells a failure in words, too.
+    SavegameDataManager::Instance()->DataSaved.Subscribe(this, [this](bool success, int) {
+        Play(success ? SoundEffectKey::Save : SoundEffectKey::Buzzer);
+        if (!success && state != State::Hidden)  // it was opened again meanwhile
+            saveSlotsMenu->RefreshSlotUIElements(RefreshMode::KeepScrollPos);
     });
 }
 
@@ -133,8 +136,9 @@ void SaveMenuUIState::LoadFromSaveSlot(int slotIndex) {
     startFocusSlotIndex = slotIndex;
     games.PrepareLoadedGame(slotIndex);
     const int mapId = games.curRPGSavegameData().mapId;
-    Play(mapId > 0 ? SoundEffectKey::Load : SoundEffectKey::Buzzer);
-    if (mapId <= 0)
+    const bool mapExists = MapLoadingManager::MapExists(mapId);
+    Play(mapExists ? SoundEffectKey::Load : SoundEffectKey::Buzzer);
+    if (!mapExists)
         return engine::LogError(
             "Load Save Slot Error. The mapId to load is invalid (" + std::to_string(mapId) + ")",
             this);
@@ -175,7 +179,6 @@ void SaveMenuUIState::SaveToSaveSlot(int slotIndex) {
     RURUrezaSaveHelper::Instance()->AddToSaveCount();
     SavegameDataManager::Instance()->SaveData(slotIndex);
     UIStateController::Instance()->SetUIState(nullptr, false, false);
-    Play(SoundEffectKey::Save);
 }
 
 // --- Questions
@@ -239,9 +242,8 @@ void SaveMenuUIState::OnClick_DeleteConfirmButton() {
     SaveSlotUIElement& element = CloseModal(deleteModal, SelectionState::SaveLoadSelect);
     auto& games = *SavegameDataManager::Instance();
     if (IsAsShown(element.curValueIndex())) {
-        const bool exists = games.FileExists(element.curValueIndex());
-        if (exists) games.DeleteData(element.curValueIndex());
-        PlayMenuSound(exists ? SoundEffectKey::Shop : SoundEffectKey::Buzzer);
+        const bool isDeleted = games.DeleteData(element.curValueIndex());
+        PlayMenuSound(isDeleted ? SoundEffectKey::Shop : SoundEffectKey::Buzzer);
     }
     saveSlotsMenu->RefreshSlotUIElements(RefreshMode::KeepScrollPos);
     UIStaticFunctions::SelectSelectable(this, element.selectable(), Mode::Instant);
