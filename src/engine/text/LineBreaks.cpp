@@ -22,11 +22,13 @@ bool IsKana(char32_t character) { return character >= U'\u3041' && character <= 
 
 // ICU's dictionary breaks compounds, and words written in kana that it doesn't know. But a phrase
 // ends with hiragana, and where the next one begins with hiragana too, mostly with a particle. What
-// follows a quotation or a picture is a particle, too.
+// follows a quotation or a picture is a particle, too, and so is と behind a comma, which ends a
+// thought that is quoted without marks.
 bool EndsPhrase(std::u16string_view phrase, char16_t next) {
     constexpr std::u16string_view particles = u"はがをにでも";
     const char16_t last = phrase.back();
     if (last == u'」' || last == sprite) return !IsHiragana(next);
+    if (last == u'、') return next != u'と';
     if (!u_isalnum(last)) return true;
     if (!IsHiragana(last) || phrase.size() == 1) return false;
     return !IsHiragana(next) || (next != u'は' && particles.find(last) != particles.npos);

@@ -113,6 +113,7 @@ TEST_F(TextLayoutTest, BreaksLinesWhereReadersExpectIt) {
              Case{64, "歩くのは|だれだね"},
              Case{144, "ひとりでに|浮いてはくれんぞ"},
              Case{96, "「満室」と|書いて"},
+             Case{112, "いつ、|来るの、と|聞かれた"},
              Case{80, "時には、|\uFFFCを押す"},
              Case{80, "強い|魔法防御"},
              // No line begins with a mark, or ends with an opening bracket.
