@@ -9,6 +9,7 @@
 #include "overworld/characters/CharacterAnimator.h"
 #include "overworld/maps/MapLoadingManager.h"
 #include "overworld/rpg/RPGGameManager.h"
+#include "overworld/rpg/RPGSavegameDataManager.h"
 
 using namespace Plotwright;
 using engine::Vector2Int;
@@ -172,6 +173,25 @@ TEST(MapEvents, HaveGoneOrStandStillThoughAnOlderVersionLetThemTurn) {
     game.RunFrames(2);
     game.Map().PullMapEventSaveData();
     EXPECT_TRUE(state.spriteInfo.IsEmptySprite());
+}
+
+// In an older version the rock lay elsewhere, and so did the event that speaks for it.
+TEST(MapEvents, MakeRoomForWhatIsPaintedElsewhereToday) {
+    MapGame game;
+    game.Draw(101, {"###", "###", "@AB"});
+    game.WriteEvent(101, "A", "");
+    game.WriteEvent(101, "B", R"("spriteInfo": ["Chest", 0])");
+    game.Enter(101);
+    game.Map().PushMapEventSaveData();
+    RPGSavegameData& save = RPGSavegameDataManager::Instance()->curRPGSavegameData();
+    save.mapId = 101;
+    save.playerEventBehaviourStateData.mapPosition = {0, 1};
+    for (EventBehaviourStateData& event : save.tileEventBehaviourStateData)
+        event.mapPosition = {2, 0};
+    game.Map().PullMapEventSaveData();
+    EXPECT_EQ(game.Cell(), Vector2Int(0, 2));
+    EXPECT_EQ(game.Event("A").mapTransform->mapPosition(), Vector2Int(1, 2));
+    EXPECT_EQ(game.Event("B").mapTransform->mapPosition(), Vector2Int(2, 0)) << "it has walked";
 }
 
 TEST(MapEvents, StayErasedInALoadedGameAndEarnNothingTwice) {

@@ -99,7 +99,8 @@ void TileEventBehaviour::PrepareEventStateData() {
 }
 
 // An older version may have had another page for the same switches. What was saved then just as
-// that page says is now as the active one says. Who has gone since may have turned before.
+// that page says is now as the active one says. Who has gone since may have turned before. And a
+// thing, painted or not, stands where the map has it today.
 void TileEventBehaviour::TakeSavedState(const EventBehaviourStateData& saved) {
     auto hasLookOf = [&saved](const EventPageData& page) {
         return saved.spriteInfo.graphicIndexedStringKey() ==
@@ -120,6 +121,11 @@ void TileEventBehaviour::TakeSavedState(const EventBehaviourStateData& saved) {
                  return hasGone ? hasLookOf(page) : isAsOn(page);
              }))
         state.SetDataFromEventPageData(active);
+    auto isThing = [](const EventPageData& page) {
+        return page.spriteInfo.IsEmptySprite() || page.directionFix;
+    };
+    if (m_data && std::ranges::all_of(m_data->pages, isThing))
+        state.mapPosition = eventStateData().mapPosition;
     SetEventStateData(state, RefreshStateCallbackOptions(true));
 }
 

@@ -1,8 +1,11 @@
 // The part of the MapHandler that carries the map into the savegame and back.
 
+#include <algorithm>
+
 #include "cutscene/parsing/CutsceneParsingManager.h"
 #include "engine/kernel/Log.h"
 #include "overworld/camera/CameraController.h"
+#include "overworld/characters/PlayerController.h"
 #include "overworld/events/PlayerEventBehaviour.h"
 #include "overworld/maps/MapHandler.h"
 #include "overworld/routes/MoveRouteManager.h"
@@ -11,6 +14,29 @@
 #include "screens/pictures/ScreenTintController.h"
 
 namespace Plotwright {
+namespace {
+
+// In an older version the player may have saved where something stands now, and nobody could walk
+// away from there. The nearest open cell is beside it.
+engine::Vector2Int OpenCellNear(engine::Vector2Int saved, const MapHandler& map) {
+    auto isOpen = [&map](engine::Vector2Int cell) {
+        constexpr RPGDir4 ways[] = {RPGDir4::Down, RPGDir4::Left, RPGDir4::Right, RPGDir4::Up};
+        return std::ranges::any_of(ways, [&](RPGDir4 way) {
+            return PlayerController::Instance()->CanMoveThroughTile(
+                {cell.x, map.height() - 1 - cell.y}, way);
+        });
+    };
+    if (isOpen(saved)) return saved;
+    for (int far = 1; far < map.width() + map.height(); ++far)
+        for (int x = -far; x <= far; ++x)
+            for (int y : {far - std::abs(x), std::abs(x) - far})
+                if (const engine::Vector2Int cell{saved.x + x, saved.y + y};
+                    map.IsValidPosition(cell) && isOpen(cell) && !map.IsEventBlocking(true, cell))
+                    return cell;
+    return saved;
+}
+
+}  // namespace
 
 void MapHandler::SetOverrideParallaxData(const ParallaxBackgroundData& data) {
     parallaxData = data;
@@ -50,8 +76,9 @@ void MapHandler::PullMapEventSaveData() {
     const auto& saved = save.tileEventBehaviourStateData;
     // An autorun that has just begun would keep the saved cutscene from going on.
     if (!saved.empty()) CutsceneParsingManager::Instance()->ForceStopAllRunningCutsceneParsers();
-    PlayerEventBehaviour::Instance()->SetEventStateData(save.playerEventBehaviourStateData,
-                                                        RefreshStateCallbackOptions(true));
+    EventBehaviourStateData player = save.playerEventBehaviourStateData;
+    if (!player.through) player.mapPosition = OpenCellNear(player.mapPosition, *this);
+    PlayerEventBehaviour::Instance()->SetEventStateData(player, RefreshStateCallbackOptions(true));
     if (saved.empty()) return;  // a new game
     if (saved.size() != m_tileEvents.size())
         engine::LogWarning(
