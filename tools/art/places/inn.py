@@ -198,8 +198,18 @@ def candle(h=8, frame=0):
     return t
 
 
-def table(frame=0):
-    """64 x 64, round, with a candle and what is left of supper."""
+def night_stand(frame=0):
+    """32 x 48: a drawer, and a candle on it for whoever can't sleep."""
+    t = Pixels(32, 48).shadowed(18, 43, 12, 3, "s")
+    t.box(6, 24, 20, 19, "k").box(7, 29, 18, 13, "b").box(7, 29, 1, 13, "l").box(24, 29, 1, 13, "p")
+    t.box(4, 20, 24, 9, "k").box(5, 21, 22, 6, "l").box(5, 21, 22, 1, "w").box(5, 22, 4, 1, "c").box(5, 27, 22, 1, "p")
+    t.box(9, 31, 14, 8, "p").box(10, 32, 12, 6, "l").box(10, 32, 12, 1, "c").type(15, 34, ["CC", "EE"])
+    t.type(11, 22, [" EEEEEEE", "ECCCCCCEE", " EbbbbbE"])
+    return t.lay(candle(9, frame), 7, -8)
+
+
+def bare_table():
+    """64 x 64, round."""
     t = Pixels(64, 64)
     t.box(28, 38, 8, 14, "b")
     t.box(28, 38, 2, 14, "l")
@@ -219,7 +229,12 @@ def table(frame=0):
         for y in range(46, 58):
             if ((x - 33) / 24) ** 2 + ((y - 51) / 6) ** 2 < 1 and t.get(x, y) is None:
                 t.put(x, y, "p")
-    t.lay(candle(8, frame), 24, -3)
+    return t
+
+
+def table(frame=0):
+    """With a candle, and what is left of supper."""
+    t = bare_table().lay(candle(8, frame), 24, -3)
     t.type(11, 24, [" SSSSSS", "SaaaaaaS", "SaOwwOaS", " SSSSSS"])
     t.type(42, 19, ["OOOO", "cTTb b", "cccbb b", "cccbb b", "cccbbb", "pppp"])
     t.type(35, 31, [" ll", "lccl", "lccbb", " bbb"])

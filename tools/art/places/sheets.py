@@ -105,6 +105,8 @@ def house():
         for column in range(3):
             rug.lay(inn.rug(column - 1, row - 1), column * 32, row * 32)
     sheet.thing("Rug", rug, is_flat=True)
+    sheet.thing("NightStand", [inn.night_stand(frame) for frame in FLICKER])
+    sheet.thing("Flue", smithy.flue())
     sheet.ground("Boards", [inn.floor(variant) for variant in range(4)], 1552)
     sheet.ground("Wall", [inn.wall(row) for row in (0, 2, 1)] + [inn.wall(row, True) for row in (0, 2, 1)], 5888,
                  BLOCKED)

@@ -27,6 +27,12 @@ def forge(frame=0):
     return picture.box(74, 40, 1, 20, "a").type(72, 60, ("kOOk", "OkkO", "kOOk"))
 
 
+def flue():
+    """96 x 32: what goes on above the hood."""
+    it = SmallThing(96, 32)
+    return it.add(box(30, 0, 36, 32), "iron", flat=2).add(box(28, 8, 40, 4), "iron", flat=3).picture()
+
+
 def anvil():
     it = SmallThing(32)
     it.add(box(9, 20, 14, 9), "wood", 0.05)
