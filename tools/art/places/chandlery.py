@@ -67,20 +67,59 @@ def chandelier(frame=0):
     return t
 
 
+def jars(t, low, row, frame=0, burns=True):
+    """Four on a board, each with a label, and all but one with somebody's light."""
+    for each in range(4):
+        x = 8 + each * 12
+        t.type(x, low - 17, JAR)
+        if burns and (row + each) % 5 != 3:
+            t.type(x + 3, low - 13, IN_A_JAR[(frame + each * 2 + row) % 3])
+
+
 def flame_jars(frame=0):
-    """64 x 64: lights of other people, each in a jar with a label."""
+    """64 x 64, on a wall: lights of other people."""
     t = Pixels(64, 64)
-    for row, low in enumerate((30, 58)):
-        t.box(2, low, 60, 4, "l").box(2, low, 60, 1, "w").box(2, low + 3, 60, 1, "k")
-        for each in range(4):
-            x = 5 + each * 14
-            t.box(x, low - 17, 11, 17, "k").box(x + 1, low - 15, 9, 14, "s").box(x + 1, low - 15, 1, 14, "o")
-            if scatter(each, row, 3) < 0.8:
-                t.fill(ball(x + 5.5, low - 7, 4, 5), "E")
-                t.type(x + 2, low - 12, BURNING[(frame + each + row) % 3])
-            t.box(x + 1, low - 18, 9, 3, "C").box(x + 1, low - 16, 9, 1, "l")
-            t.box(x + 3, low - 4, 5, 3, "F").box(x + 4, low - 3, 3, 1, "l")
+    for row, low in enumerate((30, 57)):
+        t.type(12, low + 4, ["kblk", "kbk", "kk"]).type(47, low + 4, ["kblk", "kbk", "kk"])
+        t.box(3, low, 58, 4, "k").box(4, low, 56, 3, "l").box(4, low, 56, 1, "w")
+        jars(t, low, row, frame)
     return t
+
+
+def jar_case(frame=0, burns=True):
+    """64 x 96: the same in a case. Above them stand empty ones, for those to come."""
+    t = Pixels(64, 96).shadowed(36, 91, 30, 4, "s")
+    t.box(2, 6, 60, 86, "k").box(3, 7, 58, 84, "b").box(3, 7, 2, 84, "l").box(59, 7, 2, 84, "p")
+    t.box(7, 12, 50, 75, "s").box(1, 4, 62, 6, "k").box(2, 5, 60, 4, "l").box(2, 5, 60, 1, "w").box(2, 8, 60, 1, "p")
+    for row, low in enumerate((31, 59, 86)):
+        if row and burns:
+            t.fill({(x, y) for x, y in ball(32, low - 8, 25, 13) if 7 <= x < 57 and low - 22 < y < low}, "p")
+        t.box(5, low, 54, 4, "k").box(6, low, 52, 3, "l").box(6, low, 52, 1, "w")
+        jars(t, low, row, frame, row and burns)
+    return t.type(24, 8, ["kkkkkkkkkkkkkkkk", "kCFkFFFkFFkFFFCk", "kkkkkkkkkkkkkkkk"])
+
+
+JAR = (
+    "..kkkkkkk..",
+    "..kCCCCEk..",
+    "..kEEEElk..",
+    ".kkkkkkkkk.",
+    ".kindnnnmk.",
+    ".kinnnnnmk.",
+    ".kinnnnnmk.",
+    ".kinnnnnmk.",
+    ".kinnnnnmk.",
+    ".kinnnnnmk.",
+    ".kdnnnnnmk.",
+    ".knFFFFFmk.",
+    ".knFllFFmk.",
+    ".knFFFFFmk.",
+    ".knnnnnmmk.",
+    ".kkkkkkkkk.",
+)
+IN_A_JAR = ((".EC.E.", "EECTEE", "ECTTCE", "ECWWCE", "ECTFCE", "EECCEE", "lEEEEl"),
+            ("E.CE..", "EETCEE", "ECTTCE", "ECFWCE", "ECTTCE", "EECCEE", "lEEEEl"),
+            (".E.CE.", "EEECTE", "EECTCE", "ECWFCE", "ECTTCE", "EECCEE", "lEEEEl"))
 
 
 def cocoon(frame=0):

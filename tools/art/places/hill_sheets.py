@@ -98,6 +98,7 @@ def chandlers():
     sheet.thing("Moulds", chandlery.moulds())
     sheet.thing("CandleRing", [chandlery.candle_ring(frame) for frame in FLICKER], is_flat=True)
     sheet.thing("TowerWindow", chandlery.window_to_tower(), 3)
+    sheet.thing("JarCase", [chandlery.jar_case(frame) for frame in FLICKER], 2)
     return sheet
 
 
@@ -131,4 +132,5 @@ DRAWINGS = {
     "tiles/TowerFoot": tower_foot, "pictures/OpenUpperGate": lambda: hilltown.upper_gate(True).cut(0, 64, 96, 64),
     "pictures/ChandlersWindow": lambda: hilltown.house("ChandlersHouse", spider=False).cut(56, 78, 18, 12),
     "pictures/SmallThread": fairground.thread,
+    "pictures/EmptyJars": lambda: chandlery.jar_case(burns=False).cut(0, 32, 64, 64),
 }
