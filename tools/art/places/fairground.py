@@ -372,9 +372,11 @@ def cot(color="blue"):
 
 
 def stove(frame=0):
-    """32 x 96: its pipe goes out through the roof, mostly."""
+    """32 x 96: its pipe goes out through the canvas, mostly."""
     t = Pixels(32, 96)
     t.box(13, 0, 7, 52, "k").box(14, 0, 5, 52, "S").box(14, 0, 1, 52, "O")
+    t.fill(ball(16.5, 9, 9), "k").fill(ball(16.5, 9, 8), "O").fill(ball(16, 8.5, 7), "a").fill(ball(16.5, 9, 5), "k")
+    t.box(14, 8, 5, 12, "S").box(14, 8, 1, 12, "O").box(14, 7, 5, 1, "O")
     it = SmallThing(32, 96)
     it.add(box(7, 84, 3, 8) | box(22, 84, 3, 8), "iron").add(box(4, 52, 24, 34), "iron", 0.05)
     it.add(box(2, 49, 28, 5), "iron", flat=4)

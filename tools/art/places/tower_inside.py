@@ -97,6 +97,14 @@ def roots_in_door():
     return in_rows([t] * 12, 3).with_settings(pivot=[0.5, 0.125])
 
 
+def doorway():
+    """96 x 128: an arch in the round wall, and the way up behind it. Both end where the wall does, at 104."""
+    t = vault().lay(steps_up())
+    for x, y in [(x, y) for x, y in t.spots if y < 56 and math.hypot(x + 0.5 - 48, y + 0.5 - 56) >= 46]:
+        t.put(x, y, ".")
+    return Pixels(96, 128).lay(t.cut(0, 6, 96, 72)).lay(t.cut(0, 96, 96, 32), 0, 72)
+
+
 def drape(t, top, low, narrow, broad, loose, gaps, seed):
     """Wax that has run over an edge: strands that end `loose` pixels apart, each with a drop, a shadow under them.
     With `gaps` the wall shows between the outer ones."""
@@ -205,8 +213,8 @@ def lanterns():
     """64 x 48: what the tower has eaten already."""
     t, old = Pixels(64, 48), lamp(False).cut(8, 1, 16, 15).recoloured("SO pS sP nm")
     for x, y, turn in ((30, 12, 0), (4, 24, 1), (44, 25, 0), (20, 28, 1)):
-        t.lay(old.mirrored() if turn else old, x, y)
-    return t.shadowed(33, 42, 30, 5, "m")
+        t.lay(old.mirrored() if turn else old, x, y).shadowed(x + 9, y + 14, 9, 3, "m")
+    return t
 
 
 def jars(kind=0):
@@ -299,7 +307,7 @@ def inside():
         sheet.thing(f"Jars{kind}", jars(kind * 3 + 1), 2)
     sheet.thing("Treads", treads(), is_flat=True)
     sheet.thing("Shaft", shaft(), is_flat=True)
-    sheet.thing("Doorway", vault().lay(steps_up()), 3, door=1)
+    sheet.thing("Doorway", doorway(), 3, door=1)
     sheet.thing("Gap", gap(), is_flat=True)
     return sheet
 

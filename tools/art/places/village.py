@@ -47,8 +47,12 @@ def smithy():
             far = math.hypot((x - 140) / 34, (y - 182) / 30)
             glow = grade(far + 0.12 * scatter(x // 3, y // 2), ((0.34, "l"), (0.62, "b"), (0.94, "p"), (1.3, "s")), "k")
             t.put(x, y, "b" if y < up + 3 or x < 89 or x > 168 else "p" if y < up + 4 else glow)
-    t.type(130, 160, ("...E...", "..EC...", ".ECTE..", ".CTFCE.", "ECFFTC.", "CTFWFTE")).box(124, 166, 24, 14, "k")
-    t.box(125, 166, 22, 2, "C").box(125, 168, 22, 12, "S").box(125, 168, 8, 12, "O").box(125, 179, 22, 1, "m")
+    t.type(132, 156, ("...E...", "..EC...", ".ECTE..", ".CTFCE.", "ECFFTC.", "CTFWFTE")).box(122, 162, 28, 27, "k")
+    t.box(123, 163, 26, 2, "C").box(123, 165, 26, 2, "a").box(124, 167, 24, 18, "m").box(122, 185, 28, 3, "S")
+    for row in range(3):  # bricks, down to the floor
+        for x in range(124 - 4 * (row % 2), 148, 8):
+            left, right = max(x, 124), min(x + 7, 148)
+            t.box(left, 167 + row * 6, right - left, 5, "O" if x < 132 else "S")
     t.type(100, 174, ANVIL).box(103, 180, 5, 8, "b").box(103, 180, 2, 8, "l")
     board = [row.replace("T", "l").replace("F", "l").replace("C", "l") for row in SIGN]
     return t.lay(Pixels(32, 32).type(6, 8, board).box(10, 14, 9, 6, "l").type(10, 14, ANVIL), 160, 148)
