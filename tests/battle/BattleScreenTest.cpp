@@ -15,12 +15,15 @@
 #include "battlers/Rulebook.h"
 #include "core/ui_states/UIStateController.h"
 #include "engine/input/Input.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
 #include "overworld/animations/RPGAnimator.h"
 #include "overworld/rpg/RPGAudioPool.h"
 #include "screens/lists/InventorySlotsMenu.h"
+#include "screens/menus/MenuButtonElement.h"
 #include "ui/CanvasGroupFader.h"
 #include "ui/slots/SlotUIElement.h"
 
@@ -284,21 +287,78 @@ TEST(BattleScreen, LeavesTimeToReadWhatABattleEventSays) {
 }
 
 TEST(BattleScreen, ShowsItsPanelsBehindTheFirstWords) {
-    for (const char* event : {R"({"ShowText": ["Attack", "skill.attack"]})", R"({"Wait": 0.1})"}) {
-        ScreenFight fight;
-        fight.WriteContent("battleEvents/Test.json",
-                           R"({"class": "CutsceneScheme", "Main": [)" + std::string(event) + "]}");
-        fight.Define<TroopsDatabase>(1, R"({"troopName": "Test", "members": [[1, 100, 300]],
-            "battleEventAddress": "battleEvents/Test.json",
-            "battleEventPageData": [{"turns": [0, 0]}]})");
-        fight.Start();
-        auto isShown = [&] { return fight.screen.canvasGroupFader_LowerPanelGroup->isVisible; };
-        ASSERT_TRUE(
-            fight.RunUntil([&] { return fight.screen.state() == State::LeftOptionSelect; }));
-        EXPECT_FALSE(isShown()) << event;
-        while (!fight.battle.allowInput) fight.Press("Accept", 1);
-        fight.RunFrames(2);
-        EXPECT_TRUE(isShown()) << event;
+    // However the battle before has ended.
+    const std::pair<const char*, std::function<void(ScreenFight&)>> endings[] = {
+        {"won", [](ScreenFight& fight) { fight.battle.KillAllEnemies(); }},
+        {"left as its panels fold up",
+         [](ScreenFight& fight) {
+             fight.battle.KillAllEnemies();
+             ASSERT_TRUE(
+                 fight.RunUntil([&] { return fight.screen.state() == State::BattleResults; }));
+             UIStateController::Instance()->SetUIState(nullptr, false, true);
+         }},
+        {"left while somebody acts",
+         [](ScreenFight& fight) {
+             while (!fight.battle.InTurn()) fight.Press("Accept");
+             UIStateController::Instance()->SetUIState(nullptr, false, true);
+         }},
+    };
+    for (const char* event : {R"({"ShowText": ["Attack", "skill.attack"]})", R"({"Wait": 0.1})"})
+        for (const auto& [ending, end] : endings) {
+            SCOPED_TRACE(std::string(event) + ", " + ending);
+            ScreenFight fight({1});
+            fight.WriteContent(
+                "battleEvents/Test.json",
+                R"({"class": "CutsceneScheme", "Main": [)" + std::string(event) + "]}");
+            fight.Define<TroopsDatabase>(1, R"({"troopName": "Test", "members": [[1, 100, 300]],
+                "battleEventAddress": "battleEvents/Test.json",
+                "battleEventPageData": [{"turns": [0, 0]}]})");
+            auto opacity = [&] {
+                return engine::CanvasGroup::At(*fight.screen.fightButton->Owner()).alpha;
+            };
+            for (bool isFirst : {true, false}) {
+                fight.Start();
+                ASSERT_TRUE(fight.RunUntil(
+                    [&] { return fight.screen.state() == State::LeftOptionSelect; }));
+                EXPECT_EQ(opacity(), 0);
+                while (!fight.battle.allowInput) fight.Press("Accept", 1);
+                fight.RunSeconds(0.3);
+                EXPECT_EQ(opacity(), 1);
+                EXPECT_FALSE(fight.screen.characterStatusPanelElements.front()
+                                 ->menuButtonElement->inActiveAnimationHold);
+                if (isFirst) end(fight);
+                while (isFirst && !fight.screen.IsClosed()) fight.Press("Accept");
+            }
+        }
+}
+
+// Of all troops: their feet stand above whatever is at the screen's foot.
+TEST(BattleScreen, ShowsWholeWhomThePlayerAimsAt) {
+    ScreenFight fight;
+    fight.Start();
+    ASSERT_TRUE(fight.RunUntil(State::LeftOptionSelect));
+    fight.Press("Accept");
+    fight.Press("Accept");
+    ASSERT_EQ(fight.screen.state(), State::ScopeSelect);
+    const auto& view = engine::RectTransform::Of(*fight.screen.troopDisplayUI);
+    const engine::SceneObject* panels = fight.screen.canvasGroupFader_LowerPanelGroup->Owner();
+    float highest = view.Area().y;
+    for (const engine::Image* part : engine::Scenes::FindComponents<engine::Image>()) {
+        if (!part->IsActiveAndEnabled() || !part->Owner()->IsInside(panels) ||
+            engine::CanvasGroup::At(*part->Owner()).alpha == 0)
+            continue;
+        const engine::Rect area = part->Rectangle().Area();
+        const engine::Vector2 top = part->Rectangle().ToWindow({area.x, area.y + area.height});
+        highest = std::max(highest, view.FromWindow(top).y);
+    }
+    EXPECT_GT(highest, view.Area().y + 100);
+    const TroopsDatabase& troops = *TroopsDatabase::Instance();
+    for (int id = 1; id < static_cast<int>(troops.list()->size()); ++id) {
+        const TroopData* troop = troops.GetElement(id);
+        if (!troop) continue;
+        for (const TroopData::MemberData& member : troop->members)
+            EXPECT_GE(view.Area().y + view.Area().height - member.posY * 0.75f, highest)
+                << troop->troopName;
     }
 }
 

@@ -42,10 +42,10 @@ ENGINE_FIELDS(BattleUIState, canvasGroupFader_main, canvasGroupFader_LowerPanelG
               rightOptionsPanelContainer, fightButton, escapeButton, executeButton,
               optionLeftButton, optionRightButton, battleCommandsMenu, characterStatusPanelElements,
               inventorySlotsMenu, rightCharacterStatusPanelElement, topTextBar, topText,
-              allyStatusConditionUI, enemyStatusConditionUI, groupTargetButton, tapArea,
-              allFoesTermReference, allAlliesTermReference, allDeadAlliesTermReference,
-              oneRandomFoeTermReference, twoRandomFoesTermReference, threeRandomFoesTermReference,
-              fourRandomFoesTermReference)
+              backFromCommands, backFromTargets, allyStatusConditionUI, enemyStatusConditionUI,
+              groupTargetButton, tapArea, allFoesTermReference, allAlliesTermReference,
+              allDeadAlliesTermReference, oneRandomFoeTermReference, twoRandomFoesTermReference,
+              threeRandomFoesTermReference, fourRandomFoesTermReference)
 
 void BattleUIState::OnAwake() {
     BattleStage::SetCurrent(this);

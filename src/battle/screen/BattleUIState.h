@@ -112,6 +112,8 @@ public:
     engine::Ref<CharacterBattleStatusElement> rightCharacterStatusPanelElement;  // whose list it is
     engine::Ref<engine::SceneObject> topTextBar;
     engine::Ref<engine::Label> topText;
+    // Whoever is aimed at stands where the way back from the commands is shown else.
+    engine::Ref<engine::SceneObject> backFromCommands, backFromTargets;
     engine::Ref<StatusConditionUI> allyStatusConditionUI, enemyStatusConditionUI;
     engine::Ref<engine::Button> groupTargetButton;  // stands for all targets at once
     engine::Ref<engine::SceneObject> tapArea;       // a tap anywhere accepts while somebody acts

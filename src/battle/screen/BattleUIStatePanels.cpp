@@ -62,6 +62,8 @@ void BattleUIState::ArrangePanels(bool useTransition) {
     inventorySlotsMenu->Owner()->SetActive(isList);
     rightCharacterStatusPanelElement->Owner()->Parent()->SetActive(isList);
     charactersRectTransform->Owner()->SetActive(!isList && m_state > TransitionInAnimation);
+    backFromCommands->SetActive(m_state != ScopeSelect);
+    backFromTargets->SetActive(m_state == ScopeSelect);
     ShowTop("");
     allyStatusConditionUI->DisableStatusList();
     enemyStatusConditionUI->DisableStatusList();
