@@ -19,15 +19,6 @@
 #include "services/localization/LocalizationManager.h"
 
 namespace BattleSystem {
-namespace {
-
-const bool battleState = engine::PlayScript::AddState("battle", []() -> std::string {
-    const BattleController& battle = *BattleController::Instance();
-    return battle.InBattleSequence() ? engine::EnumName(battle.phase) : "none";
-});
-
-}  // namespace
-
 ENGINE_FIELDS(BattleController::ActorSpiderStruct, id, sprite)
 ENGINE_FIELDS(BattleController, battleEventTrigger, ComboSuccess, ComboButton, dezurBossTroopID,
               dezurBossMemberID, dezurSpiderBossTroopID, dezurHeartMemberID,

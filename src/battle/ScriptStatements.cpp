@@ -1,10 +1,15 @@
 // Battles in play scripts; docs/play-scripts.md explains the words.
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "battle/BattleController.h"
+#include "battle/screen/BattleUIState.h"
+#include "battle/screen/CharacterBattleStatusElement.h"
 #include "database/records/TroopsDatabase.h"
 #include "engine/kernel/PlayScript.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
 
 namespace BattleSystem {
 namespace {
@@ -22,7 +27,30 @@ PlayScript::Progress Fight(const PlayScript::Line& line) {
     return PlayScript::Progress::Done;
 }
 
-[[maybe_unused]] const bool added = PlayScript::AddStatement("fight", Fight);
+bool IsSeen(const engine::Component& part) {
+    return part.Owner()->IsActive() && engine::CanvasGroup::At(*part.Owner()).alpha > 0;
+}
+
+// Whoever is asked stands beside all that there is to choose.
+bool PlayerCanRead() {
+    const BattleUIState& screen = *BattleUIState::Instance();
+    const bool seesWho = std::ranges::any_of(screen.characterStatusPanelElements,
+                                             [](const auto& panel) { return IsSeen(*panel); }) ||
+                         IsSeen(*screen.rightCharacterStatusPanelElement);
+    const bool isFirst = screen.state() == BattleUIState::State::LeftOptionSelect;
+    return seesWho && (!isFirst || IsSeen(*screen.fightButton));
+}
+
+// A script that waits for its turn fails where a player would see nothing to choose from.
+std::string ReadBattle() {
+    const BattleController& battle = *BattleController::Instance();
+    if (!battle.InBattleSequence()) return "none";
+    const bool isInput = battle.phase == BattleController::Phase::Input;
+    return isInput && !PlayerCanRead() ? "Unreadable" : engine::EnumName(battle.phase);
+}
+
+[[maybe_unused]] const bool added =
+    PlayScript::AddStatement("fight", Fight) && PlayScript::AddState("battle", ReadBattle);
 
 }  // namespace
 }  // namespace BattleSystem
