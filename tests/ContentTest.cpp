@@ -119,6 +119,30 @@ TEST(Content, EveryEventIsOnItsMapAndHasItsLook) {
     }
 }
 
+// Else the same touch would begin the same fight again.
+TEST(Content, WhoeverAttacksStaysBehindWhenThePlayerRuns) {
+    ContentGame game;
+    game.RunFrames(1);
+    using Plotwright::MapEventData;
+    for (auto& file :
+         std::filesystem::recursive_directory_iterator(tests::ContentFolder() / "maps")) {
+        const std::string address = std::filesystem::relative(file, tests::ContentFolder());
+        if (!MapEventData::IsAddress(address)) continue;
+        const auto event = Asset::Load<MapEventData>(address);
+        if (std::ranges::none_of(event->pages, [](const auto& page) {
+                return page.starts == Plotwright::MapEventPage::Starts::EventTouch;
+            }))
+            continue;
+        for (const Plotwright::Command* command : event->graph->Commands()) {
+            const Field* canEscape = command->GetClass().FindField("canEscape");
+            const Field* then = command->GetClass().FindField("escapeCommand");
+            if (!canEscape || !*static_cast<const bool*>(canEscape->In(command))) continue;
+            EXPECT_TRUE(*static_cast<const Ref<Plotwright::Command>*>(then->In(command)))
+                << command->place;
+        }
+    }
+}
+
 // Every shop buys for the same price, whatever it sells for.
 static void ExpectNoProfitAt(const Plotwright::CutsceneScheme& graph) {
     for (const Plotwright::Command* command : graph.Commands()) {
