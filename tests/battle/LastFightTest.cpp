@@ -4,6 +4,9 @@
 
 #include "GameWithManagers.h"
 #include "battle/TowerPlay.h"
+#include "battle/screen/BattlePopupHandler.h"
+#include "battle/screen/BattleUIState.h"
+#include "engine/ui/Label.h"
 
 namespace {
 
@@ -19,7 +22,32 @@ PlayScript::Progress Lose(const PlayScript::Line&) {
     return PlayScript::Progress::Done;
 }
 
-[[maybe_unused]] const bool added = PlayScript::AddStatement("lose", Lose);
+// alone with Bellows: he keeps his place, behind an empty one
+PlayScript::Progress Alone(const PlayScript::Line&) {
+    auto& slots = Plotwright::ActorManager::Instance()->equippedPartyMembers;
+    slots[1] = slots[3] = nullptr;
+    return PlayScript::Progress::Done;
+}
+
+// feed: fights on until Dezur, who is hungry, has swallowed somebody. Nobody denies it.
+PlayScript::Progress Feed(const PlayScript::Line& line) {
+    BattleController& battle = *BattleController::Instance();
+    if (line.secondsSoFar > 120) throw std::runtime_error("it has swallowed nobody");
+    if (battle.killedByDezurBoss.empty()) {
+        battle.troop.FindEnemy(battle.dezurBossMemberID)->TP(100);
+        tests::CarefulPlayer::Play();
+        return PlayScript::Progress::Waits;
+    }
+    for (const engine::Label* said :
+         BattleSystem::BattleUIState::Instance()->battlePopupHandler->secondaryInfoPopupTexts)
+        if (said->text.find("doesn't feel a thing") != std::string::npos)
+            throw std::runtime_error(said->text);
+    return PlayScript::Progress::Done;
+}
+
+[[maybe_unused]] const bool added = PlayScript::AddStatement("lose", Lose) &&
+                                    PlayScript::AddStatement("alone", Alone) &&
+                                    PlayScript::AddStatement("feed", Feed);
 
 void PlayOnTheTower(const std::string& name, const std::string& statements) {
     const std::string party = "level 12\nget 8 \"Fair pie\"\nget 5 \"Candle stub\"\n";
@@ -47,6 +75,16 @@ TEST(LastFightInAHurry, EndsInWhiteForWhoOnlyAttacks) {
     PlayOnTheTower("InAHurry", R"(set Switches.isPainless true
 level 10
 attack towards Switches.vyraIsFree)");
+}
+
+TEST(LastFightForms, SwallowWhoeverIsThereBesidesTheLeader) {
+    PlayOnTheTower("Hungry", R"(set Switches.dezurIsNew false
+set Numbers.dezurPhase 3
+alone with Bellows
+hold Up
+press Accept until battle is Input
+release Up
+feed)");
 }
 
 // Where the next blows go is nobody's choice.
@@ -81,8 +119,8 @@ TEST(LastFightForms, CanBeFoughtAgainWhenTheyWereLost) {
         {"set Numbers.dezurPhase 3", asleep, asleep},
         {"set Numbers.dezurPhase 3\nset Numbers.dezurStamina 75", asleep, awake},
         // Somebody ran from the third one, which now sends the faces of those whom it has kept.
-        {"set Numbers.dezurPhase 2\nset Switches.facesAreWorn true",
-         "On every thread hangs a face", asleep},
+        {"set Numbers.dezurPhase 2\nset Switches.facesAreWorn true", "On every thread hangs a face",
+         asleep},
     };
     const std::string fight = "hold Up\npress Accept until battle is Input\nrelease Up\n";
     for (const Form& form : forms) {
