@@ -88,7 +88,8 @@ public:
     // They act out of turn. Refused silently while an enemy is down.
     void ForceAction(Battler& battler);
     bool forcedActionPending = false;
-    void OnActorLeft(const ActorData& actor);  // the party, in the middle of the battle
+    // In the middle of the battle: the party, or only their place in it.
+    void OnActorLeft(const ActorData& actor, bool leftParty);
 
     // --- The outcome: BattleControllerOutcome.cpp
     std::vector<EnemyData::DropItemData> droppedItems;  // of the last victory

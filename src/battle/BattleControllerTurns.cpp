@@ -135,8 +135,8 @@ void BattleController::ForceAction(Battler& battler) {
     forcedActionPending = true;
 }
 
-void BattleController::OnActorLeft(const ActorData& actor) {
-    if (inDezurBattle) AddKilledByDezur(actor.actorIndex);
+void BattleController::OnActorLeft(const ActorData& actor, bool leftParty) {
+    if (inDezurBattle && leftParty) AddKilledByDezur(actor.actorIndex);
     std::erase(actionBattlers, &actor);
     std::erase(forcedActionBattlers, &actor);
 }

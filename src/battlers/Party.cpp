@@ -31,12 +31,12 @@ void Party::AddActor(ActorData& actor, int slot) {
     m_members.insert(std::ranges::upper_bound(m_members, slot, {}, &Battler::index), &actor);
 }
 
-void Party::RemoveActor(int actorId) {
+void Party::RemoveActor(int actorId, bool leavesParty) {
     auto actors = Actors();
     auto leaving = std::ranges::find(actors, actorId, &ActorData::actorIndex);
     if (leaving == actors.end()) return;
     for (auto later = leaving + 1; later != actors.end(); ++later) --(*later)->index;
-    BattleController::Instance()->OnActorLeft(**leaving);
+    BattleController::Instance()->OnActorLeft(**leaving, leavesParty);
     std::erase(m_members, *leaving);
 }
 

@@ -24,8 +24,8 @@ public:
     void Initialize();  // takes who is in the slots now
     // In the middle of a battle. Whoever joins gets their first command in the next turn.
     void AddActor(ActorData& actor, int slot);
-    void RemoveActor(int actorId);
-    void RefreshCachedBattlerNames();  // after a change of the language
+    void RemoveActor(int actorId, bool leavesParty = true);  // or only makes room
+    void RefreshCachedBattlerNames();                        // after a change of the language
 
     std::vector<ActorData*> Actors() const;
     ActorData* Leader() const;  // may be none

@@ -18,7 +18,8 @@ void TakePlaces(const ActorManager::Slots& slots) {
     BattleSystem::BattleController& battle = *BattleSystem::BattleController::Instance();
     if (!battle.InBattleSequence()) return;
     for (const ActorData* member : battle.party.Actors())
-        if (std::ranges::count(slots, member) == 0) battle.party.RemoveActor(member->actorIndex);
+        if (std::ranges::count(slots, member) == 0)
+            battle.party.RemoveActor(member->actorIndex, false);
     for (size_t slot = 0; slot < slots.size(); ++slot)
         if (slots[slot]) battle.party.AddActor(*slots[slot], static_cast<int>(slot));
     BattleSystem::BattleStage::Current().Refresh();

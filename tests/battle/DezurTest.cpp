@@ -54,6 +54,9 @@ TEST(Dezur, GetsTPForWhatItLoses) {
 
 TEST(Dezur, SwallowsSomebodyAndASacComesBack) {
     LastForm game;
+    // Whoever only changes places with somebody isn't swallowed.
+    game.RunGraph(R"({"SetEquippedActor": [1, 3]}, {"SetEquippedActor": [1, 2]})");
+    EXPECT_TRUE(game.battle.killedByDezurBoss.empty());
     BattleSystem::Enemy& sac = *game.battle.troop.FindEnemy(1);
     sac.HP(0);
     sac.Refresh();
