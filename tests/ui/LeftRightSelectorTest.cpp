@@ -77,6 +77,16 @@ TEST_F(LeftRightSelector, GoesFasterWhileHeld) {
     EXPECT_EQ(changes, changesToTheEnd);
 }
 
+TEST_F(LeftRightSelector, LeavesADirectionAloneThatWasHeldBefore) {
+    Make(R"("optionsMode": "NumberRange", "allowHoldInput": true)");
+    EventSystem::Current()->Select(nullptr);
+    Input::Current().Press("<Keyboard>/rightArrow");
+    game.RunFrames(1);
+    EventSystem::Current()->Select(selector->Owner());
+    game.RunSeconds(1);
+    EXPECT_EQ(changes, 0);
+}
+
 TEST_F(LeftRightSelector, ReachesItsBoundsInSmallSteps) {
     Make(R"("optionsMode": "NumberRange", "maxOptionsRangeValue": 1)");
     for (int i = 0; i < 10; ++i) selector->OnToggleRight(false);

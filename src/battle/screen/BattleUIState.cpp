@@ -22,6 +22,7 @@
 #include "screens/widgets/StatusConditionUI.h"
 #include "services/input/InputWrapper.h"
 #include "ui/CanvasGroupFader.h"
+#include "ui/UIStaticFunctions.h"
 #include "ui/text/DialogueContainer.h"
 
 namespace BattleSystem {
@@ -88,6 +89,9 @@ void BattleUIState::SetUIState(State newState, bool useTransition) {
         return;
     }
     m_nextState.reset();
+    // The next member's commands open in the same rows, and a direction held on isn't for them.
+    UIStaticFunctions::SelectSelectable(this, nullptr,
+                                        UIStaticFunctions::SelectSelectableMode::Instant);
     const State before = std::exchange(m_state, newState);
     ArrangePanels(useTransition);
     for (TroopBattleDisplayElement* element : troopDisplayElements) element->highlighted = false;

@@ -45,7 +45,7 @@ public:
     const std::vector<Binding>& Bindings() const { return m_bindings; }
 
     bool IsPressed() const { return m_isPressed; }
-    // True also when it was let go within the same frame.
+    // Also when it was let go within the same frame, or was pressed anew since the last one.
     bool WasPressedThisFrame() const;
     float Value() const { return m_value.Length(); }
     // Also shows where it was pushed when it was let go within the same frame.

@@ -8,6 +8,13 @@ namespace engine {
 
 ENGINE_FIELDS(EventSystem, sendsNavigation)
 
+namespace {
+
+// Controls of one list stand beside each other.
+SceneObject* ListOf(const SceneObject* control) { return control ? control->Parent() : nullptr; }
+
+}  // namespace
+
 EventSystem* EventSystem::Current() { return Game::Current().ui->eventSystem; }
 
 void EventSystem::EnableStep() {
@@ -48,7 +55,15 @@ void EventSystem::Cancel() {
 
 void EventSystem::Move(MoveDirection direction) {
     pointerLights = false;
+    m_movedFrom = ListOf(m_selected);
     if (sendsNavigation) Send(m_selected, &MoveHandler::OnMove, direction);
+    m_movedTo = ListOf(m_selected);
+}
+
+// Both of them: a list that scrolls selects something else first.
+bool EventSystem::IsInListOfMove() const {
+    const SceneObject* list = ListOf(m_selected);
+    return m_selected && (list == m_movedFrom || list == m_movedTo);
 }
 
 }  // namespace engine

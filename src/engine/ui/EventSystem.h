@@ -24,6 +24,9 @@ public:
     void Cancel();
     void Move(MoveDirection direction);
     bool sendsNavigation = true;
+    // Whether the player is still in the list in which the last move was made, or to which it led.
+    // What has opened since isn't meant by a direction that he holds on.
+    bool IsInListOfMove() const;
 
     // The player has just moved a pointer, and so looks at what lies under it.
     bool pointerLights = false;
@@ -34,6 +37,7 @@ protected:
 
 private:
     Ref<SceneObject> m_selected;
+    Ref<SceneObject> m_movedFrom, m_movedTo;  // the lists
     bool m_isSelecting = false;
     std::deque<Ref<SceneObject>> m_next;
 };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 #include "engine/data/Fields.h"
 #include "engine/input/Input.h"
@@ -113,9 +114,9 @@ void InputModule::Navigate() {
     if (cancelAction && cancelAction->WasPressedThisFrame()) events->Cancel();
     const MoveDirection direction =
         moveAction ? DirectionOf(moveAction->Vector()) : MoveDirection::None;
-    // On a slow computer a key may be let go and pressed again between two frames.
     const bool isNew = direction != std::exchange(m_direction, direction) ||
                        (moveAction && moveAction->WasPressedThisFrame());
+    if (!isNew && !events->IsInListOfMove()) m_nextMove = std::numeric_limits<double>::infinity();
     if (direction == MoveDirection::None || (!isNew && Time::UnscaledNow() < m_nextMove)) return;
     m_nextMove = Time::UnscaledNow() + (isNew ? 0.5 : 0.1);
     events->Move(direction);

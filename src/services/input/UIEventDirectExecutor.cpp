@@ -13,21 +13,22 @@ ENGINE_FIELDS(UIEventDirectExecutor, moveRepeatDelay, moveRepeatRate, submitActi
 void UIEventDirectExecutor::FrameStep() {
     auto* events = Owner()->GetComponent<engine::EventSystem>();
     if (!events || !InputWrapper::HasInstance()) return;
-    if (InputWrapper::IsActionPressed(submitAction, true)) events->Submit();
+    const bool isSubmitted = InputWrapper::IsActionPressed(submitAction, true);
+    if (isSubmitted) events->Submit();
     if (InputWrapper::IsActionPressed(cancelAction, true)) events->Cancel();
     for (InputWrapperAction action : moveActions) {
+        if (!InputWrapper::IsActionPressed(action, false)) continue;
         const auto direction = InputWrapperActionExtensions::ImpliedMoveDirection(action);
         MoveActionState& state = _moveActionStates[direction];
-        const bool isHeld = InputWrapper::IsActionPressed(action, false);
-        // On a slow computer a key may be let go and pressed again between two frames.
-        if (!isHeld || InputWrapper::IsActionPressed(action, true)) state.triggersThisPress = 0;
-        if (!isHeld) continue;
+        if (InputWrapper::IsActionPressed(action, true))
+            state = {};
+        else if (!events->IsInListOfMove())
+            state.goesOn = false;
         const double now = engine::Time::UnscaledNow(), held = now - state.lastTriggeredTimestamp;
         const float wait = state.triggersThisPress == 1 ? moveRepeatDelay : moveRepeatRate;
-        if (state.triggersThisPress == 0)
-            state.isForMenu = events->Selected();
-        else if (!state.isForMenu || held < wait)
-            continue;
+        // What has been submitted may open only when the frame ends, and was meant where it stands.
+        const bool isDue = state.triggersThisPress == 0 || (held >= wait && !isSubmitted);
+        if (!state.goesOn || !isDue) continue;
         state.lastTriggeredTimestamp = now;
         ++state.triggersThisPress;
         events->Move(direction);

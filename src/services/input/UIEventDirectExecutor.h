@@ -9,7 +9,8 @@
 namespace Plotwright {
 
 // Tells the interface what the player decides: submits, cancels and moves follow the game's own
-// actions, whether a device or a control on the screen presses them. A held direction repeats.
+// actions, whether a device or a control on the screen presses them. A held direction repeats, but
+// only in the list in which it began.
 class UIEventDirectExecutor : public GameManagementBehaviour<UIEventDirectExecutor> {
     ENGINE_CLASS(UIEventDirectExecutor, engine::Component)
 
@@ -25,7 +26,7 @@ private:
     struct MoveActionState {
         double lastTriggeredTimestamp = -1;
         int triggersThisPress = 0;
-        bool isForMenu = false;  // else the player was walking when a menu opened
+        bool goesOn = true;  // else something has opened since, which isn't meant
     };
     std::map<engine::MoveDirection, MoveActionState> _moveActionStates;
 };

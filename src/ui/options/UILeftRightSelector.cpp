@@ -55,16 +55,6 @@ void UILeftRightSelector::FirstFrameStep() {
     backupOption = static_cast<int>(options.size()) - 1;
     backupOptionRangeValue = maxOptionsRangeValue;
     backupToggleOption = static_cast<int>(toggleOptions.size()) - 1;
-    for (InputWrapperAction direction : {InputWrapperAction::LEFT, InputWrapperAction::RIGHT}) {
-        const auto* action = InputWrapper::Instance()->actions.TryGetValue(direction);
-        if (!action || !*action) continue;
-        (*action)->performed.Subscribe(this, [this](const engine::ActionNotice& notice) {
-            curXInput = notice.action.Value();
-        });
-        // Between two frames a key may be let go and pressed again.
-        (*action)->cancelled.Subscribe(
-            this, [this](const engine::ActionNotice&) { prevXInput = curXInput = 0; });
-    }
     OnInteractableChanged();
 }
 
@@ -102,22 +92,27 @@ bool UILeftRightSelector::IsLinkedSelected() const {
 
 void UILeftRightSelector::FrameStep() {
     if (!m_interactable) return;
-    if (IsLinkedSelected()) TakeInput();
+    if (IsLinkedSelected())
+        TakeInput();
+    else
+        m_isPressedHere = false;
     if (!displayText) return;
     const bool isLit = highlightDisplayTextOnSelected && IsLinkedSelected();
     displayText->color = isLit ? displayTextHighlightColor : displayTextNormalColor;
 }
 
 void UILeftRightSelector::TakeInput() {
-    const bool isFirstFrame = prevXInput == 0;  // the press may be over already
     bool isHeld = false;
     for (bool toTheLeft : {true, false}) {
         const auto direction = toTheLeft ? InputWrapperAction::LEFT : InputWrapperAction::RIGHT;
         engine::Button* arrow = toTheLeft ? leftButton : rightButton;
-        if ((isFirstFrame || InputWrapper::WrapperActionStateIsOverridden(direction)) &&
-            InputWrapper::IsActionPressed(direction, true))
+        if (InputWrapper::IsActionPressed(direction, true)) {
+            m_isPressedHere = true;
             Press(arrow, toTheLeft);
-        if (!allowHoldInput || isHeld || !InputWrapper::IsActionPressed(direction, false)) continue;
+        }
+        if (!allowHoldInput || !m_isPressedHere || isHeld ||
+            !InputWrapper::IsActionPressed(direction, false))
+            continue;
         isHeld = true;
         float& holdTime = toTheLeft ? leftHoldTime : rightHoldTime;
         (toTheLeft ? rightHoldTime : leftHoldTime) = 0;

@@ -87,7 +87,6 @@ protected:
     void WakeStep() override;
     void FirstFrameStep() override;
     void FrameStep() override;
-    void LateStep() override { prevXInput = curXInput; }
 
 private:
     bool IsNumber() const { return optionsMode == OptionsMode::NumberRange; }
@@ -113,7 +112,7 @@ private:
     float backupOptionRangeValue = 0;
     engine::Color displayTextNormalColor;
     float leftHoldTime = 0, rightHoldTime = 0, totalHoldTime = 0;
-    float prevXInput = 0, curXInput = 0;
+    bool m_isPressedHere = false;  // a direction that is held since another row isn't meant
 };
 
 }  // namespace Plotwright
