@@ -73,7 +73,16 @@ struct InputModule::Pointer {
         dragged = FindHandler<DragHandler>(hit);
         Send(pressed, &PointerDownHandler::OnPointerDown);
     }
+    // Something else may have come up where it was pressed, a question for example. What lies
+    // behind that isn't meant any more, and a list there doesn't move.
+    void ForgetWhatIsCovered() {
+        SceneObject* hit = HitAt(event.pressPosition);
+        if (clicked && FindHandler<PointerClickHandler>(hit) != clicked) clicked = nullptr;
+        const bool isList = dragged && FindHandler<ScrollHandler>(dragged) == dragged;
+        if (isList && FindHandler<DragHandler>(hit) != dragged) dragged = nullptr;
+    }
     void Drag() {
+        ForgetWhatIsCovered();
         // Someone who drags a list doesn't mean the button that he began on.
         if (dragged && dragged != clicked && event.IsDrag()) clicked = nullptr;
         Send(dragged, &DragHandler::OnDrag);
@@ -99,11 +108,19 @@ void InputModule::DisableStep() {
     }
 }
 
+void InputModule::ForgetPressesOn(const SceneObject& object) {
+    for (auto& [number, pointer] : m_pointers)
+        if (pointer->clicked && pointer->clicked->IsInside(&object)) pointer->clicked = nullptr;
+}
+
 void InputModule::RunFrame() {
     for (const PointerInput& input : Input::Current().Pointers()) Point(input);
     // What lies under a pointer that rests may have moved.
     const auto pointers = m_pointers;
-    for (auto& [number, pointer] : pointers) pointer->Hover(pointer->Hit());
+    for (auto& [number, pointer] : pointers) {
+        pointer->Hover(pointer->Hit());
+        if (pointer->isDown) pointer->ForgetWhatIsCovered();
+    }
     Navigate();
 }
 

@@ -20,6 +20,8 @@ public:
     Ref<InputAction> submitAction, cancelAction, moveAction;
 
     void RunFrame();
+    // For an object that shows something else now: a finger that lies on it means what was there.
+    void ForgetPressesOn(const SceneObject& object);
 
 protected:
     void EnableStep() override;

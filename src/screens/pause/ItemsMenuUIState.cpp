@@ -44,10 +44,6 @@ int ItemIdAt(const InventorySlotsMenu& list, int dataIndex) {
     return item ? item->id : -1;
 }
 
-void Hold(SlotUIElement* slot, bool isHeld) {
-    if (auto* element = dynamic_cast<RPGSlotUIElement*>(slot)) element->SetSelectedHold(isHeld);
-}
-
 }  // namespace
 
 void ItemsMenuUIState::OnAwake() {
@@ -103,6 +99,7 @@ void ItemsMenuUIState::CloseToGameplay() {
 }
 
 void ItemsMenuUIState::UpdateActiveState() {
+    if (itemMenuNavigationState == ItemMenuNavigationState::ChooseActor) MarkChosenItem();
     if (!InputWrapper::IsActionPressed(InputWrapperAction::BACK, true)) return;
     switch (itemMenuNavigationState) {
         case ItemMenuNavigationState::MenuTabs:
@@ -141,8 +138,10 @@ void ItemsMenuUIState::ClickTab() {
     inventorySlotsMenu->FocusDataIndex(0, Mode::EndOfFrame);
 }
 
-// A mouse gets there without a click on the tab.
+// A mouse gets there without a click on the tab. A finger that only pushes the list beside the
+// party leaves the party selected.
 void ItemsMenuUIState::OnInventorySelect(int dataIndex, int) {
+    if (itemMenuNavigationState == ItemMenuNavigationState::ChooseActor) return FocusActors();
     descriptionText->text = inventorySlotsMenu->GetDescriptionTextAtDataIndex(dataIndex);
     if (itemMenuNavigationState != ItemMenuNavigationState::MenuTabs) return;
     itemMenuNavigationState = ItemMenuNavigationState::SlotsMenuNavigation;
@@ -172,24 +171,36 @@ void ItemsMenuUIState::OnInventorySubmit(int dataIndex, int elementIndex) {
                 "; menu elementIndex: " + std::to_string(elementIndex),
             this);
     if (IsForTheParty(*item))
-        OpenChooseActorMenu(elementIndex, *item);
+        OpenChooseActorMenu(dataIndex, elementIndex);
     else
         TryUseItem(itemId, -1);
 }
 
-void ItemsMenuUIState::OpenChooseActorMenu(int elementIndex, const ItemData& item) {
+void ItemsMenuUIState::OpenChooseActorMenu(int dataIndex, int elementIndex) {
     itemMenuNavigationState = ItemMenuNavigationState::ChooseActor;
+    m_chosenDataIndex = dataIndex;
     PlayMenuSound(SoundEffectKey::OK);
-    inventorySlotsMenu->RemoveAllSelectedHolds();
-    Hold(inventorySlotsMenu->slotElements[static_cast<size_t>(elementIndex)], true);
+    MarkChosenItem();
     PlaceChooseActorMenu(elementIndex % 2 == 1);
+    characterStatusSlotsMenu->Owner()->SetActive(true);
+    characterStatusSlotsMenu->UnselectAllSlotsButton(false);
+    FocusActors();
+}
+
+void ItemsMenuUIState::FocusActors() {
+    const ItemData& item = *ItemsDatabase::Instance()->GetElement(ChosenItemId());
     CharacterStatusSlotsMenu& party = *characterStatusSlotsMenu;
-    party.Owner()->SetActive(true);
-    party.UnselectAllSlotsButton(false);
     if (item.scope == UseScope::OneAlly || item.scope == UseScope::OneAlly_Dead)
         return void(party.FocusDataIndex(0, Mode::EndOfFrame));
     party.RefreshSlotUIElements(RefreshMode::ResetScrollPos);
     party.SelectAllSlotsButton();
+}
+
+// A finger may still push the list beside the party.
+void ItemsMenuUIState::MarkChosenItem() {
+    for (SlotUIElement* slot : inventorySlotsMenu->slotElements)
+        static_cast<RPGSlotUIElement*>(slot)->SetSelectedHold(
+            !slot->unused && slot->curValueIndex() == m_chosenDataIndex);
 }
 
 // It covers the column that the item isn't in.
@@ -209,8 +220,9 @@ void ItemsMenuUIState::LeaveActors(bool playSound) {
     inventorySlotsMenu->RemoveAllSelectedHolds();
     if (inventorySlotsMenu->GetValuesCount() == 0)
         SelectTab();  // that was the last thing in it
-    else if (!inventorySlotsMenu->FocusLastSessionDisplay(Mode::EndOfFrame))
-        inventorySlotsMenu->FocusDataIndex(0, Mode::EndOfFrame);
+    else
+        inventorySlotsMenu->FocusDataIndexWithExistingFixedOffset(
+            m_chosenDataIndex, inventorySlotsMenu->m_slotValueOffsetY, Mode::EndOfFrame);
 }
 
 void ItemsMenuUIState::OnCharacterSlotSubmit(int dataIndex, int) {
@@ -219,7 +231,7 @@ void ItemsMenuUIState::OnCharacterSlotSubmit(int dataIndex, int) {
 }
 
 int ItemsMenuUIState::ChosenItemId() const {
-    return ItemIdAt(*inventorySlotsMenu, inventorySlotsMenu->lastSessionSelectedDataIndex());
+    return ItemIdAt(*inventorySlotsMenu, m_chosenDataIndex);
 }
 
 void ItemsMenuUIState::TryUseItem(int itemId, int actorId) {

@@ -52,7 +52,9 @@ private:
 
     void OnInventorySelect(int dataIndex, int elementIndex);
     void OnInventorySubmit(int dataIndex, int elementIndex);
-    void OpenChooseActorMenu(int elementIndex, const ItemData& item);
+    void OpenChooseActorMenu(int dataIndex, int elementIndex);
+    void FocusActors();
+    void MarkChosenItem();
     void PlaceChooseActorMenu(bool atLeft);
     void LeaveActors(bool playSound);
     void OnCharacterSlotSubmit(int dataIndex, int elementIndex);
@@ -60,6 +62,7 @@ private:
     void TryUseItem(int itemId, int actorId);
 
     bool m_itemMenuActive = false;
+    int m_chosenDataIndex = -1;  // of what somebody is to get, wherever the list is pushed
     engine::Ref<MenuButtonElement> curTabButton;
 };
 

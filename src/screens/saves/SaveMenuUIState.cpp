@@ -186,6 +186,7 @@ void SaveMenuUIState::SaveToSaveSlot(int slotIndex) {
 void SaveMenuUIState::Ask(SelectionState question, const Modal& modal, SaveSlotUIElement& element) {
     selectionState = question;
     deleteOrCopyElement = &element;
+    m_askedSlotIndex = element.curValueIndex();
     GrayOutAllBut(&element);
     PlaceBeside(element, engine::RectTransform::Of(*modal.cancelButton->Owner()->Parent()));
     modal.fader->SetIsVisibleInstant(true);
@@ -213,9 +214,9 @@ void SaveMenuUIState::AskToOverwrite(SaveSlotUIElement& element, const TermRefer
 
 void SaveMenuUIState::OnClick_OverwriteConfirmButton() {
     const bool isCopy = copySourceDataIndex != -1;
-    const int slotIndex = CloseOverwriteModal().curValueIndex();
-    if (!isCopy) return SaveToSaveSlot(slotIndex);
-    Copy(slotIndex, true);
+    CloseOverwriteModal();
+    if (!isCopy) return SaveToSaveSlot(m_askedSlotIndex);
+    Copy(m_askedSlotIndex, true);
     ExitCopySelection();
 }
 
@@ -225,13 +226,12 @@ void SaveMenuUIState::OnClick_OverwriteCancelButton() {
 }
 
 // It leads back to the list, from where the player wanted to save or to copy.
-SaveSlotUIElement& SaveMenuUIState::CloseOverwriteModal() {
+void SaveMenuUIState::CloseOverwriteModal() {
     const bool isCopy = copySourceDataIndex != -1;
-    SaveSlotUIElement& element = CloseModal(
-        overwriteModal, isCopy ? SelectionState::CopySelect : SelectionState::SaveLoadSelect);
+    CloseModal(overwriteModal,
+               isCopy ? SelectionState::CopySelect : SelectionState::SaveLoadSelect);
     RPGAudioPool::Instance()->MuteNextSelectedSound();
     saveSlotsMenu->FocusLastSessionDisplay(Mode::Instant);
-    return element;
 }
 
 void SaveMenuUIState::ShowDeleteModal(SaveSlotUIElement& element) {
@@ -241,8 +241,8 @@ void SaveMenuUIState::ShowDeleteModal(SaveSlotUIElement& element) {
 void SaveMenuUIState::OnClick_DeleteConfirmButton() {
     SaveSlotUIElement& element = CloseModal(deleteModal, SelectionState::SaveLoadSelect);
     auto& games = *SavegameDataManager::Instance();
-    if (IsAsShown(element.curValueIndex())) {
-        const bool isDeleted = games.DeleteData(element.curValueIndex());
+    if (IsAsShown(m_askedSlotIndex)) {
+        const bool isDeleted = games.DeleteData(m_askedSlotIndex);
         PlayMenuSound(isDeleted ? SoundEffectKey::Shop : SoundEffectKey::Buzzer);
     }
     saveSlotsMenu->RefreshSlotUIElements(RefreshMode::KeepScrollPos);

@@ -63,7 +63,7 @@ private:
 
     void Ask(SelectionState question, const Modal& modal, SaveSlotUIElement& element);
     SaveSlotUIElement& CloseModal(const Modal& modal, SelectionState next);
-    SaveSlotUIElement& CloseOverwriteModal();
+    void CloseOverwriteModal();
     void GrayOutAllBut(const SaveSlotUIElement* element);  // none: nothing is grayed out
     void AskToOverwrite(SaveSlotUIElement& element, const TermReference& answer);
     void OnClick_DeleteConfirmButton();
@@ -74,7 +74,8 @@ private:
     void ExitCopySelection();
 
     int startFocusSlotIndex = -1;                        // -1: the newest game's
-    engine::Ref<SaveSlotUIElement> deleteOrCopyElement;  // what the question is about
+    engine::Ref<SaveSlotUIElement> deleteOrCopyElement;  // where the question was asked
+    int m_askedSlotIndex = -1;                           // what it is about, even if the list moves
 };
 
 }  // namespace Plotwright

@@ -1,8 +1,11 @@
 #include "ui/slots/SlotUIElement.h"
 
 #include "engine/data/Fields.h"
+#include "engine/kernel/Game.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/EventSystem.h"
+#include "engine/ui/InputModule.h"
+#include "engine/ui/UserInterface.h"
 
 namespace Plotwright {
 
@@ -15,7 +18,9 @@ void SlotUIElement::OnAwake() {
 
 void SlotUIElement::RefreshDisplay(int setValueIndex) {
     unused = false;
-    m_curValueIndex = setValueIndex;
+    engine::InputModule* input = engine::Game::Current().ui->inputModule;
+    if (std::exchange(m_curValueIndex, setValueIndex) != setValueIndex && input)
+        input->ForgetPressesOn(*Owner());
     if (m_selectable) m_selectable->SetInteractable(true);
 }
 
