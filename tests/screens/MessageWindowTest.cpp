@@ -305,6 +305,48 @@ TEST_F(MessageWindow, LongAnswersLeaveTheNameFree) {
     }
 }
 
+TEST(MessageOnAMap, StaysForAnswersThatComeAtOnceAndElseTheyStandInTheMiddle) {
+    MapGame game;
+    game.Draw(101, {"@.."});
+    game.Enter(101);
+    game.RunSeconds(1);
+    auto& window = *RPGDialogueBoxManager::Instance();
+    auto press = [&game] {
+        Input::Current().Press("Accept");
+        game.RunFrames(1);
+        Input::Current().Release("Accept");
+        game.RunSeconds(1);
+    };
+    struct {
+        std::string between, answer;
+        bool isAtOnce;
+    } cases[]{
+        {R"({"RunPage": "Question"}], "Question": [)", "No.", true},
+        {R"({"Conditional": {"conditionalData": "true"}}, {"Set": ["Global.gold", 1]}, )", "No.",
+         true},
+        {R"({"Wait": 0.5}, )", std::string(50, 'a'), false},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.between);
+        game.Run(
+            R"({"ShowText": {"dialogueString": ["Well?"], "messageOptions": [["nb", ["Somebody"]]]}}, )" +
+            each.between + R"({"ShowChoices": {"choices": [{"choiceString": [")" + each.answer +
+            R"("]}]}})");
+        game.RunSeconds(1);
+        press();
+        EXPECT_TRUE(window.showingChoices());
+        EXPECT_EQ(window.showingText(), each.isAtOnce);
+        EXPECT_EQ(window.textContainer->canvasGroup->alpha, each.isAtOnce);
+        EXPECT_EQ(window.nameboxContainer->canvasGroup->alpha, each.isAtOnce);
+        const Vector2 place =
+            window.choicesBoxContainer->containerRectTransform->AnchoredPosition();
+        EXPECT_EQ(std::abs(place.x) > 1, each.isAtOnce);
+        EXPECT_EQ(std::abs(place.y) > 1, each.isAtOnce);
+        press();
+        EXPECT_FALSE(window.showingAnyUI());
+    }
+}
+
 TEST(MessageOnAMap, AppearsAtAnEventOnceThePlayerStands) {
     MapGame game;
     game.Draw(101, {".........", ".........", ".........", ".........", "......A..", "@........"});

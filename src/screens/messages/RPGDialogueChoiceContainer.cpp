@@ -90,7 +90,10 @@ engine::Routine RPGDialogueChoiceContainer::AppearWithChoices(
 
 void RPGDialogueChoiceContainer::PositionContainerRelativeTo(
     const RPGDialogueContainer& referencePosContainer, Side boxAlignment) {
-    if (referencePosContainer.state != State::Visible) return;
+    if (referencePosContainer.state != State::Visible) {
+        containerRectTransform->SetAnchoredPosition({});
+        return FitWithinScreenBounds();
+    }
     const auto& window = *RPGDialogueBoxManager::Instance();
     const float screenHeight = window.referenceResolution().y;
     const engine::RectTransform& reference = *referencePosContainer.containerRectTransform;

@@ -7,7 +7,7 @@ namespace Plotwright {
 class RPGNameboxContainer;
 
 // The box with the choices. It stands beside the message's box, away from the speaker's name; where
-// there's no room beside that, beyond it.
+// there's no room beside that, beyond it. Without a message it stands in the middle.
 class RPGDialogueChoiceContainer : public DialogueContainer {
     ENGINE_CLASS(RPGDialogueChoiceContainer, DialogueContainer)
 

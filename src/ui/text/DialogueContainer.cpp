@@ -90,6 +90,13 @@ engine::Routine DialogueContainer::Disappear(bool useTransition, bool waitForTra
     if (waitForTransitionComplete) co_await transition;
 }
 
+bool DialogueContainer::StayIfLeaving() {
+    if (inUse || state != State::Visible) return false;
+    StopAllRoutines();
+    if (textTyperArrow) textTyperArrow->SetVisible(false, false);
+    return inUse = true;
+}
+
 engine::Routine DialogueContainer::Transition(bool transitionIn) {
     using enum TransitionType;
     state = transitionIn ? State::Appearing : State::Disappearing;

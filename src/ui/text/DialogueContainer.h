@@ -56,6 +56,7 @@ public:
     engine::Routine DisappearIfVisible(bool useTransition, bool waitForTransitionComplete);
     // Nothing changes before the next frame, so that what comes next can still take the box over.
     engine::Routine Disappear(bool useTransition, bool waitForTransitionComplete, bool clearText);
+    bool StayIfLeaving();  // takes it over with what it holds; false: it is gone, or in use
 
     // Puts it there, but on whole pixels.
     void PlaceAt(engine::Vector2 anchoredPosition);
