@@ -67,7 +67,8 @@ bool UserSettingsDataManager::LoadInData(int fileIndex) {
 void UserSettingsDataManager::ResetDataObject(int fileIndex) {
     if (!ValidFileIndex(fileIndex)) return;
     InitializeDerivedData();
-    engine::Game::Current().window->SetFullScreen(true);
+    const engine::Game& game = engine::Game::Current();
+    if (engine::Window::HasUsualSize(game.options)) game.window->SetFullScreen(true);
     userSettingsData().userLanguage =
         LocalizationManager::Instance()->GetDefaultSupportedSystemLanguage();
     userSettingsData().frameRateIndex = FrameRateManager::Instance()->GetCurOptionsDefaultIndex();

@@ -15,12 +15,6 @@
 namespace engine {
 namespace {
 
-// Whoever asks for a size gets it, whatever was before.
-bool HasUsualSize(const Options& options) {
-    const Options usual;
-    return options.windowWidth == usual.windowWidth && options.windowHeight == usual.windowHeight;
-}
-
 // Where a window can be on that screen, in the middle of what panels and its title bar leave free.
 // One that is too large becomes smaller in the same shape. False: nobody knows the screen.
 bool FitWindow(int screen, Vector2Int size, SDL_Rect& place) {
@@ -74,6 +68,11 @@ Window::~Window() {
     Remember();
     Close();
     SDL_QuitSubSystem(SDL_INIT_EVENTS);
+}
+
+bool Window::HasUsualSize(const Options& options) {
+    const Options usual;
+    return options.windowWidth == usual.windowWidth && options.windowHeight == usual.windowHeight;
 }
 
 void Window::Recall() {

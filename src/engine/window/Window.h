@@ -28,6 +28,8 @@ public:
 
     // What can be drawn in: nothing is larger.
     static bool IsSize(int width, int height);
+    // Whoever asks for another size gets a window of it, whatever was before.
+    static bool HasUsualSize(const Options& options);
     int Width() const { return m_width; }  // in pixels
     int Height() const { return m_height; }
     Vector2 Size() const { return {float(m_width), float(m_height)}; }
