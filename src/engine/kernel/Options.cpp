@@ -89,7 +89,7 @@ bool Options::Read(const std::vector<std::string>& arguments, int& exitCode) {
     };
     for (size_t i = 0; i < arguments.size(); ++i) {
         const std::string& name = arguments[i];
-        if (name == "--help") {
+        if (name == "--help" || name == "-h") {
             std::fputs(help, stdout);
             exitCode = 0;
             return false;
