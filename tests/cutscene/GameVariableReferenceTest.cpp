@@ -70,7 +70,7 @@ TEST(GameVariableReference, IsReadByNameWhileItsSetIsNotLoaded) {
         "scenes/Wrong.json:1: Could not find a GameVariable with the name \"isOpn\" within the "
         "GameVariablesData \"Global\"");
     game.ExpectError("\"Global.gold\" is of the type Int. Supported Types: Bool");
-    game.ExpectError("Detected hierarchy path: Globl");
+    game.ExpectError("scenes/Wrong.json:2: there is no table \"Globl\"");
 }
 
 TEST(GameVariableReference, FindsItsVariableAgain) {

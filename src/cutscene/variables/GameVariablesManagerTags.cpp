@@ -111,10 +111,7 @@ NamedVariable GameVariablesManager::FindByName(std::string_view setAndName, std:
                    HasInstance() ? Instance()->GetGameVariableSetFromPath(setName) : nullptr) {
         named = {"", set->Name(), set->id(), set->data().GetGameVariableByName(name)};
     } else {
-        error =
-            "Could not find a GameVariableSet component attached to a gameObject at the given "
-            "hierarchy path (first portion of the lookup tag). Detected hierarchy path: " +
-            std::string(setName);
+        error = "there is no table \"" + std::string(setName) + "\"";
         return {};
     }
     if (!named.variable)

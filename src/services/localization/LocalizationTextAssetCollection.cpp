@@ -28,9 +28,12 @@ void LocalizationTextAssetCollection::TextAssetInfo::ReadFrom(const engine::Json
     *this = TextAssetInfo(textAsset, std::string(folder));
 }
 
+std::string LocalizationTextAssetCollection::TextAssetInfo::Address() const {
+    return "Localization/" + streamingAssetsFolderPath + fileName + ".csv";
+}
+
 std::string LocalizationTextAssetCollection::TextAssetInfo::FilePath() const {
-    return engine::Game::Current().options.content + "/Localization/" + streamingAssetsFolderPath +
-           fileName + ".csv";
+    return engine::Game::Current().options.content + "/" + Address();
 }
 
 engine::TextAsset* LocalizationTextAssetCollection::GetTextAsset(int index,
@@ -62,7 +65,7 @@ engine::TextAsset* LocalizationTextAssetCollection::GetTextAsset(int index,
     // One that an earlier reading made has no address, and nobody else.
     if (info.textAsset && info.textAsset->Address().empty()) engine::Destroy(info.textAsset);
     info.textAsset = new engine::TextAsset;
-    info.textAsset->name = info.fileName;
+    info.textAsset->name = info.Address();  // messages about the table begin with it
     info.textAsset->text = std::move(text);
     return info.textAsset;
 }

@@ -23,6 +23,7 @@ public:
         std::string fileName;  // without its ending
         engine::Ref<engine::TextAsset> textAsset;
         std::string streamingAssetsFolderPath;  // below Localization/, with a "/" at its end
+        std::string Address() const;
         std::string FilePath() const;
 
         void ReadFrom(const engine::Json& from, engine::References& references);
