@@ -57,7 +57,8 @@ public:
 COMMAND_FIELDS(LetterboxArtLockCommand, uiColor, lockArt)
 
 // Fades out what is painted round the game, or in again, without waiting for it.
-// The touch controls stay away as long, so that a picture can be seen alone.
+// The touch controls stay away as long, so that a picture can be seen alone, unless the player has
+// to press something. On the next map and on the title it is back.
 class FadeLetterboxArtCommand : public Command {
     ENGINE_CLASS(FadeLetterboxArtCommand, Command)
 

@@ -47,7 +47,7 @@ public:
             AddEditorError("nobody can press that, and it would wait forever");
     }
     engine::Routine RunCommand(CutsceneContext&) override {
-        while (!InputWrapper::IsActionPressed(inputToWaitFor, true) &&
+        while (!InputWrapper::IsActionPressedForGraph(inputToWaitFor, true) &&
                !RPGDebugManager::Instance()->fastForwardOn)
             co_await engine::NextFrame();
     }

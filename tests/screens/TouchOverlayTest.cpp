@@ -27,6 +27,7 @@ struct TouchOverlay : testing::Test {
 
     TouchOverlay() {
         game.Draw(101, {"@........."});
+        game.Draw(102, {"@.."});
         game.Enter(101);
         game.RunSeconds(1);
         controls = engine::Scenes::FindComponent<RPGOnScreenButtonsCanvas>();
@@ -88,6 +89,29 @@ TEST_F(TouchOverlay, LeavesAPictureAloneThatNothingStandsRound) {
         EXPECT_EQ(controls->mainButton.button->hidden, isHidden);
         game.RunSeconds(0.5);
     }
+}
+
+TEST_F(TouchOverlay, IsThereBesideAPictureForWhatWaitsForAButton) {
+    for (
+        const char* wait : {
+            R"({"WaitForInput": "ACCEPT"})",
+            R"({"Wait": {"waitType": "WaitUntil", "conditionalData": "[ButtonBeingPressed(accept, true)]"}})",
+        }) {
+        const CutsceneParser& picture =
+            game.Run(R"({"FadeLetterboxArt": [false, 1]}, {"Wait": 1}, )" + std::string(wait));
+        game.RunSeconds(0.5);
+        EXPECT_TRUE(controls->mainButton.button->hidden);
+        game.RunSeconds(1);
+        Touch(PlaceOf(controls->mainButton.button.Get()));
+        Lift();
+        EXPECT_FALSE(picture.isRunning()) << wait;
+        game.RunSeconds(1);
+    }
+    game.Go(102);
+    game.RunSeconds(1);
+    game.Run(R"({"Wait": 2})");
+    game.RunSeconds(1);
+    EXPECT_FALSE(controls->mainButton.button->hidden) << "the picture is on another map";
 }
 
 TEST_F(TouchOverlay, KeepsTheCogAndTheStickOffMessages) {

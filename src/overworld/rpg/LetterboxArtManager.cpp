@@ -38,6 +38,7 @@ LetterboxArtPreset* LetterboxArtManager::LetterboxArtForId(const std::string& id
 // --- Switching
 
 void LetterboxArtManager::SwitchToMainMenuLetterboxArt() {
+    LetterboxFrame::Instance()->ReturnAtOnce();
     LetterboxArtPreset* art = letterboxArtConfiguration->mainMenuLetterboxArtPreset;
     if (LetterboxFrame::Instance()->LoadedLetterboxArtPreset() == art) return;
     SyncLetterboxFadeWithNextScreenFade(true);
@@ -46,6 +47,7 @@ void LetterboxArtManager::SwitchToMainMenuLetterboxArt() {
 }
 
 void LetterboxArtManager::SwitchToGameOverLetterboxArt() {
+    LetterboxFrame::Instance()->ReturnAtOnce();
     SyncLetterboxFadeWithNextScreenFade(true);
     LockInArt(false);
     SwitchToPreset(letterboxArtConfiguration->gameOverLetterboxArtPreset);

@@ -145,7 +145,7 @@ bool ButtonBeingPressed(const CustomExpressionVariable& variable) {
     if (action == InputWrapperAction::INVALID)
         action = InputWrapperActionExtensions::FromString(variable.stringParameter1);
     if (action != InputWrapperAction::INVALID)
-        return InputWrapper::IsActionPressed(action, variable.boolParameter1);
+        return InputWrapper::IsActionPressedForGraph(action, variable.boolParameter1);
     engine::LogError("Parse error for ButtonBeingPressed. Unknown button: " +
                      variable.stringParameter1);
     return false;

@@ -48,6 +48,7 @@ void LetterboxFrame::LoadInLetterboxArtForMap(int mapId) {
 void LetterboxFrame::EnableStep() {
     MapLoadingManager::MainMapChanged->Subscribe(
         this, [this](int, int mapId, const RPGSceneTransitionParameters*) {
+            ReturnAtOnce();
             LoadInLetterboxArtForMap(mapId);
         });
     ScreenFade::FadeInFinished->Subscribe(this, [this] {
@@ -86,6 +87,10 @@ void LetterboxFrame::FadeOverSeconds(float seconds, bool fadeIn) {
         if (fadeIn) image.tint.a = 0;
         image.FadeAlpha(fadeIn ? 1 : 0, seconds);
     }
+}
+
+void LetterboxFrame::ReturnAtOnce() {
+    if (m_isFadedAway) FadeOverSeconds(0, true);
 }
 
 // --- Layout

@@ -37,6 +37,7 @@ public:
     // The art goes and comes with the screen, until that has faded in.
     void SyncUpcomingTransitionWithScreenFade(bool sync) { _syncWithScreenFade = sync; }
     void FadeOverSeconds(float seconds, bool fadeIn);
+    void ReturnAtOnce();                                // if it was faded away
     bool IsFadedAway() const { return m_isFadedAway; }  // by that, for a picture all alone
     void SetAlphaForAllLayers(float alpha);
     void SetAlphaForLayer(LetterboxLayer layer, float alpha);

@@ -21,6 +21,7 @@
 #include "screens/messages/RPGDialogueBoxManager.h"
 #include "screens/scaling/LetterboxFrame.h"
 #include "services/input/InputSystemHelper.h"
+#include "services/input/InputWrapper.h"
 #include "ui/navigation/FocusAvoidantButton.h"
 #include "ui/touch/OnScreenButtonAnimated.h"
 #include "ui/touch/OnScreenStickCustomAnimated.h"
@@ -49,10 +50,11 @@ bool LiesOnMessage(const engine::RectTransform& control) {
     return isBelow(*messages.textContainer) || isBelow(*messages.choicesBoxContainer);
 }
 
-// Some pictures are there to be looked at, with nothing round them.
+// Some pictures are there to be looked at, with nothing round them, until the player has to press
+// something.
 bool ShowsPictureAlone() {
     return CutsceneParsingManager::Instance()->inCutscene() &&
-           LetterboxFrame::Instance()->IsFadedAway();
+           LetterboxFrame::Instance()->IsFadedAway() && !InputWrapper::GraphAsksForInput();
 }
 
 }  // namespace

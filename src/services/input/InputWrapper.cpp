@@ -28,6 +28,17 @@ bool InputWrapper::IsActionPressed(Action action, bool pressedThisFrame) {
     return wrapped->WasPressedThisFrame() || (!pressedThisFrame && wrapped->IsPressed());
 }
 
+bool InputWrapper::IsActionPressedForGraph(Action action, bool pressedThisFrame) {
+    Instance()->m_lastAskedByGraph = engine::Time::UnscaledNow();
+    return IsActionPressed(action, pressedThisFrame);
+}
+
+bool InputWrapper::GraphAsksForInput() {
+    constexpr double pause = 0.5;  // some look only now and then
+    const std::optional<double> last = Instance()->m_lastAskedByGraph;
+    return last && engine::Time::UnscaledNow() - *last < pause;
+}
+
 Vector2 InputWrapper::GetMovementVector() {
     if (auto state = GetWrapperActionStateOverride(Action::AXES)) return state->vector;
     const InputAction* axes = Instance()->Wrapped(Action::AXES);

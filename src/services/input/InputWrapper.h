@@ -27,6 +27,9 @@ public:
 
     // --- Asking. What was let go within the frame that it was pressed in counts as pressed in it.
     static bool IsActionPressed(Action action, bool pressedThisFrame);
+    // The same for a command graph, which may stand still until the player has that button.
+    static bool IsActionPressedForGraph(Action action, bool pressedThisFrame);
+    static bool GraphAsksForInput();
     static engine::Vector2 GetMovementVector();
     static engine::Vector2Int GetMovementVectorInt();  // each part -1, 0 or 1
 
@@ -54,6 +57,7 @@ private:
     const engine::InputAction* Wrapped(Action action) const;
 
     std::map<Action, ActionStateOverride> _actionStateOverrides;
+    std::optional<double> m_lastAskedByGraph;  // in real time
     inline static engine::PerGame<std::map<Action, engine::Routine>> CLEAR_AT_END_OF_FRAME_ROUTINES;
 };
 
