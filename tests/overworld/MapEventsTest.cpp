@@ -163,12 +163,18 @@ TEST(MapEvents, HaveGoneOrStandStillThoughAnOlderVersionLetThemTurn) {
         R"({"spriteInfo": ["Hat", 0], "directionFix": true}, {"condition": "[self.B]"})");
     TileEventBehaviour& hat = game.Event("A");
     const EventBehaviourStateData& state = hat.eventStateData();
+    auto saveAsOlderVersion = [&] {
+        game.Map().PushMapEventSaveData();
+        for (EventBehaviourStateData& event :
+             RPGSavegameDataManager::Instance()->curRPGSavegameData().tileEventBehaviourStateData)
+            event.hasOwnLook = false;
+    };
     hat.SetEventPropertyValue(EventVariableType::DirectionFix, false, true);
-    game.Map().PushMapEventSaveData();
+    saveAsOlderVersion();
     game.Map().PullMapEventSaveData();
     EXPECT_TRUE(state.directionFix);
     hat.SetEventPropertyValue(EventVariableType::RPGDir4, RPGDir4::Left, true);
-    game.Map().PushMapEventSaveData();
+    saveAsOlderVersion();
     hat.SetSelfSwitchValue(EventVariableType::SelfSwitchB, true);
     game.RunFrames(2);
     game.Map().PullMapEventSaveData();
@@ -192,6 +198,23 @@ TEST(MapEvents, MakeRoomForWhatIsPaintedElsewhereToday) {
     EXPECT_EQ(game.Cell(), Vector2Int(0, 2));
     EXPECT_EQ(game.Event("A").mapTransform->mapPosition(), Vector2Int(1, 2));
     EXPECT_EQ(game.Event("B").mapTransform->mapPosition(), Vector2Int(2, 0)) << "it has walked";
+
+    for (EventBehaviourStateData& event : save.tileEventBehaviourStateData)
+        event.hasOwnPlace = true;
+    game.Map().PullMapEventSaveData();
+    EXPECT_EQ(game.Event("A").mapTransform->mapPosition(), Vector2Int(2, 0)) << "it was moved";
+}
+
+TEST(MapEvents, KeepALookInALoadedGameThatAnotherPageHas) {
+    EventsGame game(R"({"spriteInfo": ["Baker", 0], "commands": [
+        {"SetMoveRoute": {"moves": [["ChangeGraphic", "Chest", 0]], "waitForCompletion": true}}]},
+        {"condition": "[self.B]", "spriteInfo": ["Chest", 0]})");
+    game.Player().SetFacingDirection(RPGDir4::Up);
+    game.Press("Accept");
+    SavegameDataManager::Instance()->SaveData(0);
+    game.LoadSavedGame();
+    const CharacterGraphicSpriteInfo& look = game.Event("A").eventStateData().spriteInfo;
+    EXPECT_EQ(look.graphicIndexedStringKey().key(), "Chest");
 }
 
 TEST(MapEvents, StayErasedInALoadedGameAndEarnNothingTwice) {

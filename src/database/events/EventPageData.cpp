@@ -10,7 +10,8 @@ ENGINE_FIELDS(EventPageData, spriteInfo, imageTileId, displayPriority, direction
 ENGINE_FIELDS(EventBehaviourStateData, mapPosition, moveRouteStateData, parsingMode,
               parsingCommandIndex, parsingCommandIndexesInCalls, spriteInfo,
               overridingCharacterGraphicSprite, directionFix, moveFrequency, moveSpeed,
-              stepAnimation, through, walkAnimation, transparent, opacity, blendType)
+              stepAnimation, through, walkAnimation, transparent, opacity, blendType, hasOwnLook,
+              hasOwnPlace)
 
 void EventBehaviourStateData::SetToDefaultSettings(bool isPlayer) {
     walkAnimation = true;

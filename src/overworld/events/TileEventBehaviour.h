@@ -107,6 +107,7 @@ private:
     void EndDetached();
 
     engine::Ref<MapEventData> m_data;
+    engine::Vector2Int m_placeOnMap;
     bool m_rests = false;
     bool m_autoMoveKickedOff = false;  // for the current page
     std::optional<RPGDir4> m_facingBeforeAnswer;

@@ -80,6 +80,17 @@ std::vector<Command*> CommandsToResumeAt(const CutsceneParser& parser) {
     return commands;
 }
 
+bool HasPictureOf(const EventPageData& page, const EventBehaviourStateData& state) {
+    return state.spriteInfo.graphicIndexedStringKey() ==
+               page.spriteInfo.graphicIndexedStringKey() &&
+           state.spriteInfo.explicitTileId == page.spriteInfo.explicitTileId;
+}
+
+bool IsAsOn(const EventPageData& page, const EventBehaviourStateData& state) {
+    return HasPictureOf(page, state) && state.spriteInfo.rpgDir4() == page.spriteInfo.rpgDir4() &&
+           state.stepAnimation == page.stepAnimation && state.through == page.through;
+}
+
 }  // namespace
 
 void TileEventBehaviour::PrepareEventStateData() {
@@ -95,6 +106,10 @@ void TileEventBehaviour::PrepareEventStateData() {
         places = {-1};
     state.parsingCommandIndex = places.front();
     state.parsingCommandIndexesInCalls.assign(places.begin() + 1, places.end());
+    const EventPageData* page = curPageData();
+    state.hasOwnLook = page ? !IsAsOn(*page, state) || state.directionFix != page->directionFix
+                            : !state.spriteInfo.IsEmptySprite();
+    state.hasOwnPlace = state.mapPosition != m_placeOnMap;
     SetEventStateData(state, {});
 }
 
@@ -102,30 +117,24 @@ void TileEventBehaviour::PrepareEventStateData() {
 // that page says is now as the active one says. Who has gone since may have turned before. And a
 // thing, painted or not, stands where the map has it today.
 void TileEventBehaviour::TakeSavedState(const EventBehaviourStateData& saved) {
-    auto hasLookOf = [&saved](const EventPageData& page) {
-        return saved.spriteInfo.graphicIndexedStringKey() ==
-                   page.spriteInfo.graphicIndexedStringKey() &&
-               saved.spriteInfo.explicitTileId == page.spriteInfo.explicitTileId;
-    };
-    auto isAsOn = [&](const EventPageData& page) {
-        return hasLookOf(page) && saved.spriteInfo.rpgDir4() == page.spriteInfo.rpgDir4() &&
-               saved.stepAnimation == page.stepAnimation && saved.through == page.through;
-    };
     EventBehaviourStateData state = saved;
     const EventPageData* active = curPageData();
     const bool hasGone =
         !saved.spriteInfo.IsEmptySprite() && (!active || active->spriteInfo.IsEmptySprite());
-    if (active && isAsOn(*active))
-        state.directionFix = active->directionFix;
-    else if (m_data && std::ranges::any_of(m_data->pages, [&](const EventPageData& page) {
-                 return hasGone ? hasLookOf(page) : isAsOn(page);
-             }))
-        state.SetDataFromEventPageData(active);
+    auto wasAsOn = [&](const EventPageData& page) {
+        return hasGone ? HasPictureOf(page, saved) : IsAsOn(page, saved);
+    };
+    if (m_data && !saved.hasOwnLook) {
+        if (active && IsAsOn(*active, saved))
+            state.directionFix = active->directionFix;
+        else if (std::ranges::any_of(m_data->pages, wasAsOn))
+            state.SetDataFromEventPageData(active);
+    }
     auto isThing = [](const EventPageData& page) {
         return page.spriteInfo.IsEmptySprite() || page.directionFix;
     };
-    if (m_data && std::ranges::all_of(m_data->pages, isThing))
-        state.mapPosition = eventStateData().mapPosition;
+    if (m_data && !saved.hasOwnPlace && std::ranges::all_of(m_data->pages, isThing))
+        state.mapPosition = m_placeOnMap;
     SetEventStateData(state, RefreshStateCallbackOptions(true));
 }
 

@@ -97,7 +97,7 @@ void TileEventBehaviour::SetUp(const engine::MapObject& place, MapEventData& dat
     engine::Need<CharacterController>(*Owner()).ignoreOffscreenHalt = data.ignoreOffscreenHalt;
     EventBehaviourStateData state;
     state.SetToDefaultSettings(false);
-    state.mapPosition = place.cell;
+    state.mapPosition = m_placeOnMap = place.cell;
     SetEventStateData(state, {});
     if (data.hasSelfSwitches)
         gameVariableSet = AddSelfSwitches(*Owner(), GetGameVariableSetDiscreteId(mapId, eventId));
