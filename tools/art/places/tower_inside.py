@@ -250,6 +250,16 @@ def shaft():
     return t
 
 
+def rungs():
+    """32 x 32: the shaft's irons, from below."""
+    t = Pixels(32, 32)
+    for x in (8, 22):
+        t.box(x - 1, 0, 5, 32, "k").box(x, 0, 3, 32, "S").box(x, 0, 1, 32, "a")
+    for y in range(2, 32, 8):
+        t.box(10, y, 12, 4, "k").box(10, y + 1, 12, 2, "O")
+    return t
+
+
 def gap():
     """32 x 32: a slab has gone down, and shows the way."""
     t = Pixels(32, 32)
@@ -309,6 +319,7 @@ def inside():
     sheet.thing("Shaft", shaft(), is_flat=True)
     sheet.thing("Doorway", doorway(), 3, door=1)
     sheet.thing("Gap", gap(), is_flat=True)
+    sheet.thing("Rungs", rungs(), is_flat=True)
     return sheet
 
 
