@@ -1,5 +1,6 @@
 """The tile sheets of the second chapter. Add new things and grounds at the end of a sheet, never between others."""
 
+from drawing.pixels import Pixels
 from drawing.tilesheet import BLOCKED, TileSheet
 from places import chandlery, fairground, games, ground, hilltown, lamp_road, outdoors, roofs, tower, tower_inside, village, wayside
 
@@ -123,6 +124,8 @@ def tower_foot():
     sheet.thing("DeadCandles", tower_inside.dead())
     sheet.thing("MoreDeadCandles", tower_inside.dead(1))
     sheet.thing("Root", tower.root(), is_flat=True)
+    # The last door of the story has a cell to itself, so that she stands right before it.
+    sheet.thing("Home", Pixels(160, 160).lay(hilltown.house("MossyHouse"), 13, 1), 4, door=2)
     return sheet
 
 
