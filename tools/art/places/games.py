@@ -98,6 +98,20 @@ def arch():
     return t
 
 
+def hammers():
+    """32 x 64: three on a hook, of which the last has a name."""
+    t = Pixels(32, 64)
+    for x in (2, 27):
+        t.box(x, 15, 3, 44, "b").box(x, 15, 1, 44, "c").box(x + 2, 15, 1, 44, "p")
+    t.box(1, 14, 30, 3, "b").box(1, 14, 30, 1, "c")
+    for x, wide, tall, handle in ((6, 5, 4, 18), (12, 6, 6, 22), (19, 8, 9, 25)):
+        middle = x + wide // 2
+        t.box(middle - 1, 17, 2, 4, "S").box(middle - 1, 21 + tall, 2, handle, "l").box(middle - 1, 21 + tall, 1, handle, "C")
+        t.box(x, 21, wide, tall, "S").box(x, 21, wide, 1, "a").box(x, 22, 1, tall - 1, "O").box(x, 20 + tall, wide, 1, "m")
+    t.box(19, 24, 8, 3, "B").box(19, 24, 8, 1, "Y")
+    return t.outlined().shadowed(16, 59, 15, 3, "m")
+
+
 def flag(frame=0):
     """32 x 64: along the track."""
     t = Pixels(32, 64)

@@ -109,6 +109,7 @@ def game_booths():
     sheet.thing("GreatTower", games.great_tower(), 5)
     sheet.thing("Arch", games.arch(), 0)
     sheet.thing("Flag", [games.flag(frame) for frame in SWAY])
+    sheet.thing("Hammers", games.hammers())
     return sheet
 
 
