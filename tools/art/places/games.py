@@ -137,6 +137,14 @@ def spinning(turn=0):
     return t
 
 
+def lamps_on_wheel():
+    """What the lamps of the map add to the disc, which as a picture lies over their light."""
+    t = Pixels(218, 218)
+    for x, y in ring(109, 109, 107, 0.1):
+        t.put(x, y, "E", round(8 - 5 * math.hypot(x - 109, y - 109) / 107))
+    return t
+
+
 def thread():
     """96 x 128: what can be seen of it from the front."""
     t = Pixels(96, 128)
@@ -180,6 +188,6 @@ def brakes():
 
 DRAWINGS = {
     "pictures/Wheel": spinning, "pictures/WheelRed": lambda: spinning(1), "pictures/WheelBlue": lambda: spinning(2),
-    "pictures/Weight": weight, "pictures/Brakes": brakes,
+    "pictures/LampsOnWheel": lamps_on_wheel, "pictures/Weight": weight, "pictures/Brakes": brakes,
     "pictures/Thread": thread, "pictures/ThreadBehind": thread_behind,
 }
