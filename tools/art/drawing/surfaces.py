@@ -18,7 +18,7 @@ def ripple(x, y, size, seed):
     left, top = math.floor(x / size), math.floor(y / size)
     u, v = x / size - left, y / size - top
     u, v = u * u * (3 - 2 * u), v * v * (3 - 2 * v)
-    (a, b), (c, d) = ((scatter(i % count, j % count, seed) for i in (left, left + 1)) for j in (top, top + 1))
+    (a, b), (c, d) = [[scatter(i % count, j % count, seed) for i in (left, left + 1)] for j in (top, top + 1)]
     return (a * (1 - u) + b * u) * (1 - v) + (c * (1 - u) + d * u) * v
 
 
