@@ -12,8 +12,8 @@
 
 namespace BattleSystem {
 
-ENGINE_FIELDS(CharacterBattleStatusElement, coreElement, menuButtonElement, skillIcon, iconList,
-              statesWithLargeIcons)
+ENGINE_FIELDS(CharacterBattleStatusElement, coreElement, menuButtonElement, skillBadge, skillIcon,
+              iconList, statesWithLargeIcons)
 
 engine::Button* CharacterBattleStatusElement::button() const {
     return &engine::Need<engine::Button>(*Owner());
@@ -48,7 +48,7 @@ void CharacterBattleStatusElement::RefreshIcons(const Plotwright::ActorData& act
 }
 
 void CharacterBattleStatusElement::SetSkillIcon(engine::Sprite* icon) {
-    skillIcon->SetEnabled(icon);
+    skillBadge->SetActive(icon);
     skillIcon->sprite = icon;
 }
 

@@ -8,6 +8,7 @@
 namespace engine {
 class Button;
 class Image;
+class SceneObject;
 class Sprite;
 }  // namespace engine
 
@@ -26,7 +27,8 @@ class CharacterBattleStatusElement : public engine::Component {
 public:
     engine::Ref<Plotwright::CharacterStatusElementCore> coreElement;
     engine::Ref<Plotwright::MenuButtonElement> menuButtonElement;
-    engine::Ref<engine::Image> skillIcon;              // of what they are about to do
+    engine::Ref<engine::SceneObject> skillBadge;       // tells what they are about to do
+    engine::Ref<engine::Image> skillIcon;              // on it
     std::vector<engine::Ref<engine::Image>> iconList;  // of their states, in order
     std::vector<Plotwright::RecordId<Plotwright::Table::States>>
         statesWithLargeIcons;  // to be drawn smaller

@@ -199,6 +199,11 @@ def combo_place():
     return picture.fill(ring(12, 12, 9.4, 8.4), "c")
 
 
+def badge():
+    """Room for an icon of 24 pixels on top of a picture, with a thin line of brass around it."""
+    return Pixels(26, 26).box(0, 0, 26, 26, "l").box(0, 0, 25, 1, "c").box(0, 0, 1, 25, "c").box(1, 1, 24, 24, "m")
+
+
 POINTER = (
     "kk          ",
     "kFk         ",
@@ -222,6 +227,7 @@ DRAWINGS = {
     "ui/HitRing": hit_ring,
     "ui/Bullseye": bullseye,
     "ui/ComboPlace": combo_place,
+    "ui/Badge": badge,
     "ui/Pointer": lambda: Pixels(12, 16).type(0, 0, POINTER),
     "ui/Window": window,
     "ui/WindowOutline": window_outline,
