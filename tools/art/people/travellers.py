@@ -62,8 +62,8 @@ def ember(view, step, run=False, hood=True):
         it.hair("brown", 2.2, -2.0, 0.6, 3.5)
     else:  # it hangs down her back, and there is hair after all
         view.add("red", limb((x - 3.4, it.shoulder + 1.6, bend - 3.6), (x + 3.4, it.shoulder + 1.6, bend - 3.6), 3.0), "hood")
-        it.hair("brown", 2.0, -1.8, 1.1, 1.3, 0.3)
-        view.trail("brown", "knot", (x, y + 4.6, z - 4.6, 2.9), (x + 1.4 + it.lag, y + 5.4 + run, z - 7.4, 1.6))
+        it.hair("brown", *((2.0, 1.4, 0.9, 1.3) if it.open else (2.0, -1.8, 1.1, 1.3, 0.3)))
+        view.add("brown", ball(x + it.lag * 0.4, y + 3.0, z - 9.2, 3.0), "knot")
     if view.facing == "down":
         view.type(CLASP, it.x, it.shoulder - 0.8, 6.0 + bend)
     view.type(LANTERN, hand[0], hand[1] - 5.5, hand[2] + 1.5)
