@@ -105,33 +105,38 @@ def lone_light(s):
 
 
 def crest(s):
-    """Where one stands: long grass, and the next lamp, whose glass has seen the light below."""
+    """Where one stands: long grass, and the next lamp, which burns as if nothing had happened."""
     def top(x):
         return 372 - 30 * smooth(330, 544, x) + 5 * rough(x / 30, 0, 9, 2)
 
     post, foot = 452, 384
+    s.glow(post, 182, 84, PALETTE["ember"], 0.55)
     for y in range(196, foot):
         for px in range(post - 3, post + 4):
-            s.put(px, y, PALETTE["leather" if px == post - 3 and y < 330 else "ink" if px > post else "soot"])
+            s.put(px, y, PALETTE["clay" if px == post - 3 else "leather" if px == post + 3 else "bark" if px < post else "peat"])
     for row in range(34):  # its glass
         half = 15 if 8 < row < 30 else 19 - abs(row - 19) * 0.5
         for px in range(int(post - half), int(post + half) + 1):
             is_glass = 9 < row < 29 and abs(px - post) < 12 and px != post
-            s.put(px, 162 + row, mix(PALETTE["night"], PALETTE["evening"], row / 40) if is_glass else PALETTE["ink"])
+            far = math.hypot((px - post) / 15, (row - 20) / 13)
+            s.put(px, 162 + row, ramp(("wax", "wax", "flame", "tallow", "candle"), far) if is_glass else PALETTE["ink"])
     for row in range(13):
         for px in range(post - 19 + round(row * 1.3), post + 20 - round(row * 1.3)):
             s.put(px, 161 - row, PALETTE["leather" if px < post - 16 + round(row * 1.3) else "soot"])
-    for dx, dy, color in ((-9, 20, "candle"), (-8, 20, "tallow"), (-9, 21, "ember"), (-8, 19, "candle")):
-        s.put(post + dx, 162 + dy, PALETTE[color])
     for x in range(WIDTH):
+        light = smooth(130, 0, abs(x - post))
         for y in range(int(top(x)), HEIGHT):
-            s.put(x, y, mix(PALETTE["fir"], PALETTE["ink"], clamp((y - top(x)) / 24)))
+            deep = clamp((y - top(x)) / (24 + 16 * light))
+            tuft = light * (0.4 + 0.6 * rough(x / 7, y / 3, 15, 2))
+            s.put(x, y, mix(mix(PALETTE["fir"], PALETTE["meadow"], tuft), PALETTE["ink"], deep))
     for blade in range(900):
         x, lean = scatter(blade, 1) * WIDTH, (scatter(blade, 2) - 0.3) * 0.7
         tall, low = 5 + 17 * scatter(blade, 3) ** 2, top(x) + 12 * scatter(blade, 4)
+        light = smooth(130, 0, abs(x - post))
         for step in range(int(tall)):
             rim = 0.5 * step / tall * smooth(330, 80, abs(x - LAMP[0]))
-            s.put(x + lean * step, low - step, mix(PALETTE["ink" if blade % 3 else "fir"], PALETTE["leather"], rim))
+            color = mix(PALETTE["ink" if blade % 3 else "fir"], PALETTE["leather"], rim)
+            s.put(x + lean * step, low - step, mix(color, PALETTE["straw"], light * step / tall))
 
 
 def from_the_hill():
