@@ -111,7 +111,7 @@ TEST(LastFightForms, CanBeFoughtAgainWhenTheyWereLost) {
     struct Form {
         std::string state, begins, beginsAgain;
     };
-    const std::string shadows = "throws your shadows", faces = "The girl who ran ahead",
+    const std::string shadows = "throws your shadows", faces = "They were friendlier on the road",
                       asleep = "It is asleep", awake = "It is awake";
     const Form forms[] = {
         {"set Numbers.dezurPhase 1", shadows, shadows},
