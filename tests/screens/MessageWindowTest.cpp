@@ -320,8 +320,10 @@ TEST(MessageOnAMap, StaysForAnswersThatComeAtOnceAndElseTheyStandInTheMiddle) {
     struct {
         std::string between, answer;
         bool isAtOnce;
+        std::string otherPage = "";
     } cases[]{
         {R"({"RunPage": "Question"}], "Question": [)", "No.", true},
+        {R"({"RunPage": "Count"}, )", "No.", true, R"(], "Count": [{"Set": ["Global.gold", 1]})"},
         {R"({"Conditional": {"conditionalData": "true"}}, {"Set": ["Global.gold", 1]}, )", "No.",
          true},
         {R"({"Wait": 0.5}, )", std::string(50, 'a'), false},
@@ -331,7 +333,7 @@ TEST(MessageOnAMap, StaysForAnswersThatComeAtOnceAndElseTheyStandInTheMiddle) {
         game.Run(
             R"({"ShowText": {"dialogueString": ["Well?"], "messageOptions": [["nb", ["Somebody"]]]}}, )" +
             each.between + R"({"ShowChoices": {"choices": [{"choiceString": [")" + each.answer +
-            R"("]}]}})");
+            R"("]}]}})" + each.otherPage);
         game.RunSeconds(1);
         press();
         EXPECT_TRUE(window.showingChoices());

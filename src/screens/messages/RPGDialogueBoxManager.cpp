@@ -207,7 +207,7 @@ void RPGDialogueBoxManager::HideText() {
     if (!textContainer || !textContainer->inUse) return;
     if (nameboxContainer) nameboxContainer->Hide();
     // On the box itself, so that the next message can stop it.
-    textContainer->StartRoutine(textContainer->Disappear(true, false, true));
+    textContainer->StartRoutine(textContainer->Leave());
     m_showingText = textContainer->inUse = false;
     ShowTextId("");
 }

@@ -53,7 +53,7 @@ void RPGNameboxContainer::InitializeWithDialogue(const RPGDialogueData& dialogue
 
 void RPGNameboxContainer::Hide() {
     if (!inUse) return;
-    StartRoutine(Disappear(true, false, true));
+    StartRoutine(Leave());
     inUse = false;
 }
 

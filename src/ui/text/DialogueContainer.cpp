@@ -90,6 +90,11 @@ engine::Routine DialogueContainer::Disappear(bool useTransition, bool waitForTra
     if (waitForTransitionComplete) co_await transition;
 }
 
+engine::Routine DialogueContainer::Leave() {
+    co_await engine::NextFrame();
+    co_await Disappear(true, false, true);
+}
+
 bool DialogueContainer::StayIfLeaving() {
     if (inUse || state != State::Visible) return false;
     StopAllRoutines();

@@ -56,6 +56,8 @@ public:
     engine::Routine DisappearIfVisible(bool useTransition, bool waitForTransitionComplete);
     // Nothing changes before the next frame, so that what comes next can still take the box over.
     engine::Routine Disappear(bool useTransition, bool waitForTransitionComplete, bool clearText);
+    // The same a frame later: a called page takes one, and answers may come behind it.
+    engine::Routine Leave();
     bool StayIfLeaving();  // takes it over with what it holds; false: it is gone, or in use
 
     // Puts it there, but on whole pixels.
