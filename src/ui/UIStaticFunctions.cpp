@@ -1,8 +1,10 @@
 #include "ui/UIStaticFunctions.h"
 
 #include "engine/kernel/SceneObject.h"
+#include "engine/kernel/Time.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/EventSystem.h"
 
 namespace Plotwright {
@@ -20,7 +22,22 @@ engine::Routine Select(engine::Ref<engine::Selectable> control, Mode mode) {
     if (control) events->Select(control->Owner());
 }
 
+engine::Routine SelectOnceSeen(engine::Ref<engine::Selectable> answer) {
+    constexpr double timeToSee = 0.25;
+    engine::EventSystem::Current()->Select(nullptr);
+    const double opened = engine::Time::UnscaledNow();
+    while (engine::Time::UnscaledNow() - opened < timeToSee) co_await engine::NextFrame();
+    // A mouse may have chosen already, or the question is gone.
+    engine::EventSystem* events = engine::EventSystem::Current();
+    if (events && !events->Selected() && engine::CanvasGroup::At(*answer->Owner()).alpha > 0)
+        events->Select(answer->Owner());
+}
+
 }  // namespace
+
+void UIStaticFunctions::SelectAnswer(engine::Component* runner, engine::Selectable* answer) {
+    runner->StartRoutine(SelectOnceSeen(answer));
+}
 
 void UIStaticFunctions::SelectSelectable(engine::Component* runner,
                                          engine::Selectable* selectableToSelect,

@@ -25,6 +25,10 @@ struct UIStaticFunctions {
     static void SelectSelectableAutoChooseMode(engine::Component* runner,
                                                engine::Selectable* selectableToSelect);
 
+    // Of a question that has just opened, once the player has had time to see it: what he pressed
+    // until then was meant for something else.
+    static void SelectAnswer(engine::Component* runner, engine::Selectable* answer);
+
     static engine::Routine SetSelectedGameObjectNull(SelectSelectableMode mode);
     static engine::Routine InvokeOnClickNextFrame(engine::Button* button);
 

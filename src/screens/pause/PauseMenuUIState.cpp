@@ -275,7 +275,9 @@ void PauseMenuUIState::Select(const MenuButtonElement* element, Mode mode) {
 
 void PauseMenuUIState::SetQuitConfirmMenuVisible(bool setVisible) {
     quitConfirmMenuFader->SetIsVisible(setVisible);
-    if (setVisible) return Select(quitCancelButton, Mode::NextFrame);
+    if (setVisible)
+        return UIStaticFunctions::SelectAnswer(
+            this, quitCancelButton->Owner()->GetComponent<engine::Button>());
     PlayMenuSound(SoundEffectKey::Cancel);
     Select(CanShowFullPauseMenu() ? quitButton : quitButton2, Mode::NextFrame);
 }

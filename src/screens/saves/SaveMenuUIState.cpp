@@ -190,7 +190,7 @@ void SaveMenuUIState::Ask(SelectionState question, const Modal& modal, SaveSlotU
     GrayOutAllBut(&element);
     PlaceBeside(element, engine::RectTransform::Of(*modal.cancelButton->Owner()->Parent()));
     modal.fader->SetIsVisibleInstant(true);
-    UIStaticFunctions::SelectSelectable(this, modal.cancelButton, Mode::Instant);
+    UIStaticFunctions::SelectAnswer(this, modal.cancelButton);
 }
 
 SaveSlotUIElement& SaveMenuUIState::CloseModal(const Modal& modal, SelectionState next) {
