@@ -9,6 +9,7 @@ bool CsvReader::ReadRow(std::vector<std::string>& fields) {
     SkipEmptyLines();
     if (m_at >= m_text.size()) return false;
     m_row = m_at;
+    m_misquoted = {};
     fields.push_back(ReadField());
     while (Next() == ',') {
         ++m_at;
@@ -50,7 +51,8 @@ std::string_view CsvReader::SkipQuoted() {
 
 std::string CsvReader::ReadField() {
     std::string field;
-    if (Next() == '"') {
+    const bool isQuoted = Next() == '"';
+    if (isQuoted) {
         ++m_at;
         field = SkipQuoted();
         // Two in a row are one that belongs to the text.
@@ -60,7 +62,10 @@ std::string CsvReader::ReadField() {
         }
     }
     // What stands behind the closing quote belongs to the field too.
-    return field += SkipTo(",\r\n");
+    const std::string_view rest = SkipTo(",\r\n");
+    const bool isWrong = isQuoted ? !rest.empty() : rest.find('"') != rest.npos;
+    if (isWrong && m_misquoted.empty()) m_misquoted = rest;
+    return field += rest;
 }
 
 }  // namespace Plotwright

@@ -16,6 +16,9 @@ public:
     bool ReadRow(std::vector<std::string>& fields);
     int Line() const;                             // where the row that was read begins
     bool IsCutOff() const { return m_isCutOff; }  // the table ends within quotes
+    // What stands in the row behind a closing quote, or before one that nothing opened. Empty when
+    // all is well.
+    std::string_view Misquoted() const { return m_misquoted; }
 
 private:
     char Next() const { return m_at < m_text.size() ? m_text[m_at] : '\0'; }
@@ -31,6 +34,7 @@ private:
     size_t m_at = 0;
     size_t m_row = 0;  // where it begins
     bool m_isCutOff = false;
+    std::string_view m_misquoted;
 };
 
 }  // namespace Plotwright

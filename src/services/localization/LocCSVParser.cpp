@@ -115,11 +115,14 @@ std::unique_ptr<LocCSVContainer> LocCSVParser::ToContainer(const engine::TextAss
         auto report = [&](const std::string& mistake) {
             engine::LogError(name + ":" + std::to_string(reader.Line()) + ": " + mistake);
         };
-        if (reader.IsCutOff()) report("the quotes around a text don't end");
-        for (; fields.size() > columns->size(); fields.pop_back())
-            if (!fields.back().empty())
-                report("there is no column for \"" + fields.back() +
-                       "\"; a text with a comma stands in quotes");
+        if (reader.IsCutOff())
+            report("the quotes around a text don't end");
+        else if (!reader.Misquoted().empty())
+            report("a comma or a quote is missing at: " + std::string(reader.Misquoted()));
+        else if (fields.size() != columns->size())
+            report("the row has " + std::to_string(fields.size()) + " cells, but the header " +
+                   std::to_string(columns->size()) +
+                   "; commas stand between the texts, and quotes around one with a comma");
         fields.resize(columns->size());
         for (std::string& field : fields) field = UtilityFunctions::ToMultilineString(field);
         const std::string& key = fields[0];

@@ -44,14 +44,34 @@ TEST(LocalizationTable, IsReadAsSpreadsheetsWriteIt) {
     EXPECT_EQ(text(Language::Japanese, "b"), "");
     EXPECT_EQ(text(Language::English, "c"), "#d\\r");
     EXPECT_EQ(table->Find(Language::French, "a"), nullptr);
+    game.ExpectError("Texts:6: the row has 2 cells, but the header 4");
+    game.ExpectError("Texts:7: the row has 2 cells, but the header 4");
 
     EXPECT_FALSE(Parse("ID,English,Klingon\na,b,c"));
     game.ExpectError("Texts: there is no language \"Klingon\"");
 
     auto broken = Parse("ID,English\na,Come in, please,\nb,\"Good\nbye\nc,3");
     EXPECT_EQ(*broken->Find(Language::English, "a"), "Come in");
-    game.ExpectError("Texts:2: there is no column for \" please\"");
+    game.ExpectError("Texts:2: the row has 4 cells, but the header 2");
     game.ExpectError("Texts:3: the quotes around a text don't end");
+}
+
+TEST(LocalizationTable, TellsWhereACommaOrAQuoteIsMissing) {
+    const std::pair<const char*, const char*> cases[] = {
+        {R"("inn","Come in!""Entrez !")", "the row has 2 cells, but the header 3"},
+        {R"("inn""Come in!","Entrez !")", "the row has 2 cells, but the header 3"},
+        {R"("inn","Come in!",Entrez, merci)", "the row has 4 cells, but the header 3"},
+        {R"("inn","Come in!",Entrez,)", "the row has 4 cells, but the header 3"},
+        {R"("inn","Come in!" "Entrez !")", "a comma or a quote is missing at:  \"Entrez !\""},
+        {R"("inn","Come in!,"Entrez !")", "a comma or a quote is missing at: Entrez !\""},
+        {R"("inn",Come in!","Entrez !")", "a comma or a quote is missing at: Come in!\""},
+        {R"("inn","Come in!","Entrez !)", "a comma or a quote is missing at: bye\""}};
+    for (auto [row, mistake] : cases) {
+        TestGame game;
+        Parse("ID,English,French\n\"a\",\"\"\"One\"\", two\",\n" + std::string(row) +
+              "\n\"bye\",\"Bye\",\"Salut\"\n");
+        game.ExpectError("Texts:3: " + std::string(mistake));
+    }
 }
 
 TEST(LocalizationTable, TakesOverALaterOneWithItsEmptyCells) {

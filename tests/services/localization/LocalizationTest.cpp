@@ -136,7 +136,7 @@ TEST(AuthoredTexts, LeaveATableAloneThatWouldLoseSomething) {
     const std::pair<std::string, std::string> cases[] = {
         {",German", "which the game doesn't offer"},
         {",Klingon", "there is no language"},
-        {"", "there is no column"}};
+        {"", "the row has 4 cells"}};
     for (auto& [language, mistake] : cases) {
         TestGame game;
         WriteLocalization(game, "Boot");
