@@ -6,6 +6,7 @@
 #include "core/saving/SavegameDataManager.h"
 #include "core/ui_states/UIStateController.h"
 #include "core/utilities/TextForm.h"
+#include "engine/kernel/PerGame.h"
 #include "engine/kernel/PlayScript.h"
 #include "engine/kernel/Scene.h"
 #include "overworld/characters/MapTransform.h"
@@ -21,14 +22,19 @@ namespace {
 
 using engine::PlayScript;
 
+// Whether the line that runs has asked for its map: another load may have to end before.
+engine::PerGame<bool> hasAsked;
+
 // enter Map003 [8 11]
 PlayScript::Progress Enter(const PlayScript::Line& line) {
     if (std::ranges::count(engine::Scenes::Names(), line[1]) == 0)
         throw std::runtime_error("there is no map " + line[1]);
+    if (line.framesSoFar == 0) *hasAsked = false;
     auto* game = RPGGameManager::Instance();
     if (game->inSceneLoadProcess()) return PlayScript::Progress::Waits;
     if (line.framesSoFar > 0 && engine::Scenes::Active()->Name() == line[1])
         return PlayScript::Progress::Done;
+    if (*hasAsked) throw std::runtime_error(line[1] + " can't be entered; the log says why");
     TransferPlayerData transfer;
     transfer.map = RURUrezaUtils::GetMapIdFromName(line[1]);
     engine::Vector2Int& cell = transfer.locationData.pos;
@@ -41,6 +47,7 @@ PlayScript::Progress Enter(const PlayScript::Line& line) {
     if (PauseMenuUIState::HasInstance()) PauseMenuUIState::Instance()->HidePauseMenu(false);
     UIStateController::Instance()->SetUIState(nullptr, false, true);
     game->LoadScene(game->GetTransferPlayerTransitionParams(0, transfer));
+    *hasAsked = true;
     return PlayScript::Progress::Waits;
 }
 
