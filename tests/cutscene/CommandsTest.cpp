@@ -90,7 +90,7 @@ TEST(GameVariableReference, SelfIsTheObjectOnWhichTheGraphStands) {
     game.WriteContent("cutscenes/Chest.json", R"({"class": "CutsceneScheme", "Main": [
         {"Conditional": {"conditionalData": "![self.A] && [self.A] != true",
                          "nextCommand": [{"Set": ["self.A", "![self.A]"]}, {"Note": "opened"}],
-                         "falseCommand": [{"Note": "empty"}]}}]})");
+                         "falseCommand": [{"Note": "empty"}, {"Set": ["self.A", "yes"]}]}}]})");
     CutsceneParser& first = game.Add("Chest", R"("cutscenes/Chest.json")");
     first.Owner()->AddComponent<GameVariableSet>()->data().gameVariables() = {
         GameVariable(GameVariableType::Bool, 1)};
@@ -101,8 +101,10 @@ TEST(GameVariableReference, SelfIsTheObjectOnWhichTheGraphStands) {
         &first, [&](auto& variables) { changed.push_back(variables.front().dataId); });
     for (CutsceneParser* chest : {&first, &second, &first}) game.Begin(*chest);
     EXPECT_EQ(game.TakeDiary(), "opened@0 opened@0 empty@0 ");
-    ASSERT_EQ(changed.size(), 2u);
+    ASSERT_EQ(changed.size(), 3u);
     EXPECT_NE(changed[0], changed[1]);
+    game.ExpectError("at cutscenes/Chest.json:4");
+    game.ExpectError("bool.TryParse failed");
 }
 
 TEST(CutsceneParser, ReportsTheVariablesThatTheRunAndItsPagesHaveSet) {

@@ -33,6 +33,11 @@ public:
             return AddRuntimeError(
                 context,
                 "Set GameVariable failed. GameVariable is not assigned or could not be found");
+        // Of a variable of "self" nobody could tell the type before.
+        if (!targetGameVariableRef.selfVariableName.empty())
+            if (const std::string problem = expressionData.ProblemAs(variable->GetComparisonType());
+                !problem.empty())
+                AddRuntimeError(context, problem, true);
         if (HasSetMode(variable->GetComparisonType()))
             Change(*variable, context);
         else
