@@ -12,18 +12,21 @@ EYE = 3.2  # the viewer's height
 FOCUS = 300.0  # pixels for a thing of size 1 in distance 1
 TOWN = (6.0, 108.0)
 
-Hour = namedtuple("Hour", "ambient candlelight sky clouds stars ridges haze distance roof wall windows trees grass glow")
+# Roofs and walls have a colour for their left side and one for their right side.
+Hour = namedtuple(
+    "Hour", "ambient candlelight sky clouds stars ridges haze distance roofs walls windows trees grass glow"
+)
 EVENING = Hour(
     ambient=(0.27, 0.33, 0.62), candlelight=(1.9, 1.22, 0.55),
     sky=("ink", "midnight", "night", "night", "evening", "heather", "rose", "afterglow", "candle"), clouds=0.16,
-    stars=330, ridges=("heather", "plum"), haze="rose", distance="plum", roof="plum", wall="midnight",
-    windows=("tallow", "candle"), trees=("ink", "ink", "midnight", "fir"),
+    stars=330, ridges=("heather", "plum"), haze="rose", distance="plum", roofs=("plum", "plum"),
+    walls=("midnight", "midnight"), windows=("tallow", "candle"), trees=("ink", "ink", "midnight", "fir"),
     grass=((0.17, 0.30, 0.22), (0.36, 0.42, 0.24)), glow=1.0)
 MORNING = Hour(
-    ambient=(1.02, 0.94, 0.84), candlelight=(0.5, 0.34, 0.12),
+    ambient=(1.02, 0.94, 0.84), candlelight=(0.26, 0.2, 0.08),
     sky=("evening", "dusk blue", "mist", "mist", "moonlight", "moonlight", "flame", "flame", "tallow"), clouds=0.22,
-    stars=0, ridges=("mist", "dusk blue"), haze="flame", distance="mist", roof="brick", wall="flame",
-    windows=("dusk blue", "mist"), trees=("fir", "fir", "moss", "meadow"),
+    stars=0, ridges=("mist", "dusk blue"), haze="flame", distance="mist", roofs=("wine", "brick"),
+    walls=("leather", "straw"), windows=("evening", "dusk blue"), trees=("fir", "fir", "moss", "meadow"),
     grass=((0.24, 0.46, 0.27), (0.52, 0.66, 0.36)), glow=0.35)
 hour = EVENING
 
@@ -105,9 +108,9 @@ def draw_town(picture):
             slope = 1 - abs((px + 0.5 - left) / width * 2 - 1)
             top = low - wall - int(roof * slope)
             for y in range(top, low + 8):
-                lit = y == top and px < left + width / 2
-                roofed = y < low - wall
-                picture.put(px, y, PALETTE["rose" if lit else hour.roof if roofed else hour.wall])
+                lit = y == top and (px < left + width / 2) == (hour is EVENING)  # the sun rises on the right
+                sides = hour.roofs if y < low - wall else hour.walls
+                picture.put(px, y, PALETTE["rose" if lit else sides[px >= left + width * 0.4]])
         for window in range(1 + width // 8):
             px = left + 2 + int(scatter(seed, window, 11) * (width - 5))
             y = low - wall + 2 + int(scatter(seed, window, 12) * (wall - 10))
@@ -126,7 +129,7 @@ def draw_town(picture):
             house(middle - 5, 11, 38, 5, 99)  # the church
             for step in range(24):
                 for px in range(round(-0.2 * (24 - step)), round(0.2 * (24 - step)) + 1):
-                    picture.put(middle + px, foot(middle) - 39 - step, PALETTE[hour.roof])
+                    picture.put(middle + px, foot(middle) - 39 - step, PALETTE[hour.roofs[px >= 0]])
     for px, y, color in windows:
         for dx, dy in ((0, 0), (1, 0), (0, 1), (1, 1)):
             picture.put(px + dx, y + dy, PALETTE[color])
@@ -199,7 +202,8 @@ def draw_post(picture, depths, x, z):
         if depths[y * WIDTH + int(foot_x)] < z - 0.5:
             break
         near = clamp(1 - (y - head) / scale * 1.2)
-        for px in range(math.ceil(foot_x - wide), math.floor(foot_x + wide) + 1):
+        left = math.ceil(foot_x - wide)
+        for px in range(left, max(math.floor(foot_x + wide), left) + 1):  # a far post is still a pixel wide
             picture.put(px, y, mix(PALETTE["soot"], PALETTE["clay"], near * (0.4 + 0.6 * (px > foot_x))))
     draw_lantern(picture, foot_x, head, 0.16 * scale)
 
