@@ -25,7 +25,7 @@ EVENING = Hour(
 MORNING = Hour(
     ambient=(1.02, 0.94, 0.84), candlelight=(0.26, 0.2, 0.08),
     sky=("evening", "dusk blue", "mist", "mist", "moonlight", "moonlight", "flame", "flame", "tallow"), clouds=0.22,
-    stars=0, ridges=("mist", "dusk blue"), haze="flame", distance="mist", roofs=("wine", "brick"),
+    stars=0, ridges=("mist", "dusk blue"), haze="flame", distance="leaf", roofs=("wine", "brick"),
     walls=("leather", "straw"), windows=("evening", "dusk blue"), trees=("fir", "fir", "moss", "meadow"),
     grass=((0.24, 0.46, 0.27), (0.52, 0.66, 0.36)), glow=0.35)
 hour = EVENING
@@ -130,6 +130,10 @@ def draw_town(picture):
             for step in range(24):
                 for px in range(round(-0.2 * (24 - step)), round(0.2 * (24 - step)) + 1):
                     picture.put(middle + px, foot(middle) - 39 - step, PALETTE[hour.roofs[px >= 0]])
+            for step in range(5):  # where its bell hangs
+                half = 1 if step < 4 else 0
+                for px in range(-half, half + 1):
+                    picture.put(middle + px, foot(middle) - 30 - step, PALETTE["midnight"])
     for px, y, color in windows:
         for dx, dy in ((0, 0), (1, 0), (0, 1), (1, 1)):
             picture.put(px + dx, y + dy, PALETTE[color])
@@ -211,7 +215,7 @@ def draw_post(picture, depths, x, z):
 def draw_lantern(picture, x, foot, size):
     """A glass with a flame in it, and the light around."""
     middle = foot - size
-    picture.glow(x, middle, 4 + 8 * size, PALETTE["ember"], 0.6 * hour.glow)
+    picture.glow(x, middle, 4 + 8 * size, PALETTE["ember"], 0.6 * hour.glow**3)  # by day, there is next to none
     picture.glow(x, middle, 3 + 3.4 * size, PALETTE["candle"], 0.9 * hour.glow)
     for y in range(int(middle - size), int(foot) + 1):
         for px in range(round(x - size * 0.75), round(x + size * 0.75) + 1):
