@@ -14,15 +14,31 @@
 using namespace engine;
 using namespace Plotwright;
 
-TEST(MainMenu, GoesOnWhereTheSavedGameWas) {
-    const std::string saves = testing::TempDir() + "/continued-saves" + std::to_string(getpid());
+namespace {
+
+// The real game from its start, with saved games that go when the test ends.
+struct WithSaves {
+    WithSaves() {
+        options.content = tests::ContentFolder();
+        options.scene = "Boot";
+        options.saves = testing::TempDir() + "/title-saves" + std::to_string(getpid());
+        std::filesystem::create_directories(options.saves);
+    }
+    ~WithSaves() { std::filesystem::remove_all(options.saves); }
+    void Store(const std::string& name, const std::string& text) const {
+        std::ofstream(options.saves + "/" + name) << text;
+    }
+
     Options options;
-    options.content = tests::ContentFolder();
-    options.scene = "Boot";
-    options.saves = saves;
+};
+
+}  // namespace
+
+TEST(MainMenu, GoesOnWhereTheSavedGameWas) {
+    const WithSaves saves;
     const Vector2Int cell{5, 9};
     {
-        TestGame game(options);
+        TestGame game(saves.options);
         game.RunSeconds(20);
         EventSystem::Current()->Submit();
         game.RunSeconds(4);  // Old Snuff speaks
@@ -32,7 +48,7 @@ TEST(MainMenu, GoesOnWhereTheSavedGameWas) {
         game.RunSeconds(1);
     }
     {
-        TestGame game(options);
+        TestGame game(saves.options);
         game.RunSeconds(20);
         EventSystem::Current()->Submit();
         game.RunSeconds(1);
@@ -42,49 +58,31 @@ TEST(MainMenu, GoesOnWhereTheSavedGameWas) {
         EXPECT_EQ(PlayerController::Instance()->intPosition(), cell);
         EXPECT_FALSE(CutsceneParsingManager::Instance()->inCutscene()) << "he has spoken already";
     }
-    std::filesystem::remove_all(saves);
 }
 
 TEST(MainMenu, RefusesAGameOnAMapThatThereIsnt) {
-    std::string saves = testing::TempDir() + "/mapless-saves" + std::to_string(getpid());
-    std::filesystem::create_directories(saves);
-    std::ofstream(saves + "/Savegame1.dat") << R"({"gameTimer": 3600, "mapId": 777})";
-    Options options;
-    options.content = tests::ContentFolder();
-    options.scene = "Boot";
-    options.saves = saves;
-    {
-        TestGame game(options);
-        game.RunSeconds(20);
-        EventSystem::Current()->Submit();
-        for (int press = 0; press < 2; ++press) {
-            game.RunSeconds(1);
-            EventSystem::Current()->Submit();
-            game.ExpectError("The mapId to load is invalid (777)");
-        }
+    const WithSaves saves;
+    saves.Store("Savegame1.dat", R"({"gameTimer": 3600, "mapId": 777})");
+    TestGame game(saves.options);
+    game.RunSeconds(20);
+    EventSystem::Current()->Submit();
+    for (int press = 0; press < 2; ++press) {
         game.RunSeconds(1);
-        EXPECT_EQ(SaveMenuUIState::Instance()->state, SaveMenuUIState::State::LoadFile);
+        EventSystem::Current()->Submit();
+        game.ExpectError("The mapId to load is invalid (777)");
     }
-    std::filesystem::remove_all(saves);
+    game.RunSeconds(1);
+    EXPECT_EQ(SaveMenuUIState::Instance()->state, SaveMenuUIState::State::LoadFile);
 }
 
 TEST(MainMenu, LoadsAGameWhoseDateCannotBeRead) {
-    std::string saves = testing::TempDir() + "/undated-saves" + std::to_string(getpid());
-    std::filesystem::create_directories(saves);
-    std::ofstream(saves + "/Savegame2.dat")
-        << R"({"dateTime": "once", "gameTimer": 3600, "mapId": 1})";
-    Options options;
-    options.content = tests::ContentFolder();
-    options.scene = "Boot";
-    options.saves = saves;
-    {
-        TestGame game(options);
-        game.RunSeconds(20);
-        EventSystem::Current()->Submit();
-        game.RunSeconds(1);
-        EventSystem::Current()->Move(MoveDirection::Down);
-        EventSystem::Current()->Submit();
-        EXPECT_GE(SavegameDataManager::Instance()->curSavegameData().gameTimer, 3600);
-    }
-    std::filesystem::remove_all(saves);
+    const WithSaves saves;
+    saves.Store("Savegame2.dat", R"({"dateTime": "once", "gameTimer": 3600, "mapId": 1})");
+    TestGame game(saves.options);
+    game.RunSeconds(20);
+    EventSystem::Current()->Submit();
+    game.RunSeconds(1);
+    EventSystem::Current()->Move(MoveDirection::Down);
+    EventSystem::Current()->Submit();
+    EXPECT_GE(SavegameDataManager::Instance()->curSavegameData().gameTimer, 3600);
 }
