@@ -29,7 +29,8 @@ def foot():
             return "k" if y > low - 2 else "O" if y < low - 9 and u < 0.3 else "S" if u < 0.5 else "P"
         along = math.asin(u) * 116 + 400 + 15 * ((y // 12) % 2)
         course, v = y // 12, y % 12
-        light = 0.62 - abs(u + 0.36) * 0.86 + (scatter(int(along / 30), course, 4) - 0.5) * 0.3 - max(0, 90 - y) / 240
+        light = max(0.62 - abs(u + 0.36) * 0.86, 0.27 - u * 0.15)  # the square throws some back into the shade
+        light += (scatter(int(along / 30), course, 4) - 0.5) * 0.3 - max(0, 90 - y) / 240
         if v == 0 or along % 30 < 1.4:
             return "k" if light < 0.16 else "m"
         return "k" if light < -0.06 else "m" if light < 0.12 else "P" if light < 0.30 else "S" if light < 0.60 else "O"
