@@ -5,6 +5,7 @@
 #include <fstream>
 #include <functional>
 #include <numbers>
+#include <numeric>
 #include <thread>
 
 #include "SoundFileOf.h"
@@ -292,6 +293,25 @@ TEST(Mixer, GivesEveryVoiceBackToTheGame) {
     EXPECT_TRUE(last.expired());
     isOver = true;
     device.join();
+}
+
+TEST(Mixer, ReadsOnlyFramesOfAStreamThatAreFilled) {
+    Mixer mixer;
+    auto ring = std::make_shared<Samples>(1, Mixer::rate, 8);
+    ring->isRing = true;
+    *ring->At(4) = std::nanf("");  // the game is about to write it
+    mixer.Change(mixer.Start(ring, 0, false), {1, 1, 1}, false);
+    mixer.Send();
+    float heard = 0;
+    for (int filled : {4, 6}) {
+        std::fill_n(ring->values.begin(), filled, 1.0f);
+        ring->filled = filled;
+        ring->isWhole = filled == 6;
+        std::vector<float> stereo(2 * 10);
+        mixer.Render(stereo);
+        heard += std::accumulate(stereo.begin(), stereo.end(), 0.0f) / 2;
+    }
+    EXPECT_EQ(heard, 6);
 }
 
 TEST(SoundRecording, HasWhatWasHeard) {

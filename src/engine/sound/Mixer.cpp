@@ -181,7 +181,9 @@ int64_t Mixer::EndOfRound(Voice& voice, const Order& order) {
     for (; voice.position < 0; voice.position += length) voice.framesBefore -= samples.frames;
     if (!samples.isRing) return length;
     bool isWhole = samples.isWhole;  // asked first, so that what is filled by then is all
-    int64_t end = std::min(length, (samples.filled - 1 - voice.framesBefore) * oneFrame + 1);
+    // The last frame waits for the one that it runs to, unless none will come.
+    int64_t last = (samples.filled - 1 - voice.framesBefore) * oneFrame;
+    int64_t end = std::min(length, isWhole ? last + 1 : last);
     if (isWhole && voice.position >= end) voice.plays = false;
     return end;
 }
