@@ -2,7 +2,7 @@
 
 import math
 
-from drawing.pixels import Pixels, grade
+from drawing.pixels import Pixels, grade, in_rows
 from drawing.shapes import ball
 from places.inn import candle
 from picture import clamp, scatter
@@ -237,12 +237,15 @@ def kettle(frame=0):
     return t
 
 
-def watcher():
-    """96 x 128, for a dark arch: too many legs around the flame of the first lamp."""
+def watcher(folded=0):
+    """96 x 128, for a dark arch: too many legs around the flame of the first lamp, so many of them `folded` back."""
     t = Pixels(96, 128)
     dark = "kkPH"
     for n, (knee, foot) in enumerate((((16, 34), (6, 108)), ((80, 32), (91, 110)), ((24, 22), (20, 96)),
                                       ((72, 22), (78, 98)), ((12, 60), (17, 121)), ((84, 60), (76, 122)))):
+        if n < folded:
+            side = -1 if knee[0] < 48 else 1
+            knee, foot = (48 + 22 * side, 36 + 6 * n), (48 + 15 * side, 84 + 3 * n)
         tube(t, [(48, 60), ((48 + knee[0]) / 2, knee[1] + 8), knee,
                  ((knee[0] * 2 + foot[0]) / 3, (knee[1] + foot[1]) / 2), foot], 3.2, 1.3, dark, None)
 
@@ -261,6 +264,13 @@ def watcher():
                    [(42, 70), (36, 74), (45, 79)], [(54, 70), (60, 74), (51, 79)]):
         tube(t, points, 2.6, 1.4, "kPHR", None)
     return t
+
+
+def parting():
+    """The arch while the watcher makes way: it folds its legs back, one after the other, and goes down behind them."""
+    folding = [vault().lay(watcher(folded)) for folded in range(1, 7)]
+    sinking = [vault().lay(watcher(6).cut(0, 0, 96, 122 - down), 0, down) for down in (22, 50, 78)]
+    return in_rows(folding + sinking + [vault()], 10)
 
 
 def steps_up():

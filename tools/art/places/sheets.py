@@ -158,4 +158,4 @@ class Regions:
 
 DRAWINGS = {"tiles/Regions": Regions, "tiles/Roadside": roadside, "tiles/Village": villages, "tiles/House": house,
             "tiles/Cellar": cellars, "pictures/OpenGate": lambda: village.gate(True).cut(64, 64, 96, 128),
-            "pictures/EmptyArch": cellar.vault}
+            "pictures/PartingLegs": cellar.parting}
