@@ -1,8 +1,6 @@
 #include "engine/ui/InputModule.h"
 
 #include <algorithm>
-#include <cmath>
-#include <limits>
 
 #include "engine/data/Fields.h"
 #include "engine/input/Input.h"
@@ -15,13 +13,6 @@
 
 namespace engine {
 namespace {
-
-MoveDirection DirectionOf(Vector2 way) {
-    if (way.Length() < 0.5f) return MoveDirection::None;
-    if (std::abs(way.x) > std::abs(way.y))
-        return way.x < 0 ? MoveDirection::Left : MoveDirection::Right;
-    return way.y < 0 ? MoveDirection::Down : MoveDirection::Up;
-}
 
 constexpr double doubleClickTime = 0.5;  // in seconds
 
@@ -44,7 +35,7 @@ bool IsTouchControl(SceneObject& control) {
 
 }  // namespace
 
-ENGINE_FIELDS(InputModule, submitAction, cancelAction, moveAction)
+ENGINE_FIELDS(InputModule)
 
 struct InputModule::Pointer {
     PointerEvent event;
@@ -121,22 +112,6 @@ void InputModule::RunFrame() {
         pointer->Hover(pointer->Hit());
         if (pointer->isDown) pointer->ForgetWhatIsCovered();
     }
-    Navigate();
-}
-
-void InputModule::Navigate() {
-    EventSystem* events = EventSystem::Current();
-    if (!events || !IsActiveAndEnabled()) return;
-    if (submitAction && submitAction->WasPressedThisFrame()) events->Submit();
-    if (cancelAction && cancelAction->WasPressedThisFrame()) events->Cancel();
-    const MoveDirection direction =
-        moveAction ? DirectionOf(moveAction->Vector()) : MoveDirection::None;
-    const bool isNew = direction != std::exchange(m_direction, direction) ||
-                       (moveAction && moveAction->WasPressedThisFrame());
-    if (!isNew && !events->IsInListOfMove()) m_nextMove = std::numeric_limits<double>::infinity();
-    if (direction == MoveDirection::None || (!isNew && Time::UnscaledNow() < m_nextMove)) return;
-    m_nextMove = Time::UnscaledNow() + (isNew ? 0.5 : 0.1);
-    events->Move(direction);
 }
 
 // Who clicks twice means what he saw, and not what the first click has brought up in its place.

@@ -3,22 +3,17 @@
 #include <map>
 #include <memory>
 
-#include "engine/input/InputAction.h"
 #include "engine/input/PointerInput.h"
 #include "engine/ui/Handlers.h"
 
 namespace engine {
 
-// Turns what the player's hands do into events for the interface. While it is disabled there are
-// none, and whatever was held is let go.
+// Turns what pointers do into events for the interface. While it is disabled there are none, and
+// whatever was held is let go.
 class InputModule : public Component {
     ENGINE_CLASS(InputModule, Component)
 
 public:
-    // They go to the selected object, a held move again and again. Leave them empty where game code
-    // sends these events itself, through the event system.
-    Ref<InputAction> submitAction, cancelAction, moveAction;
-
     void RunFrame();
     // For an object that shows something else now: a finger that lies on it means what was there.
     void ForgetPressesOn(const SceneObject& object);
@@ -31,10 +26,7 @@ private:
     struct Pointer;
     void Point(const PointerInput& input);
     bool IsMeant(Vector2 position, SceneObject* hit);
-    void Navigate();
 
-    MoveDirection m_direction = MoveDirection::None;
-    double m_nextMove = 0;
     struct {
         double time = -1;  // or when it became a click
         Vector2 position;

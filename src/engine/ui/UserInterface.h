@@ -18,7 +18,7 @@ class TextField;
 // What is done for the interface in every frame, over all canvases.
 class UserInterface {
 public:
-    void SendEvents();  // what pointers and navigation do
+    void SendEvents();  // what pointers and typing do
     void PrepareDrawing();
     void LookForGrounds();  // before a picture is drawn
     void Draw();            // what lies over the window

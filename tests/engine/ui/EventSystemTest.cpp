@@ -215,22 +215,3 @@ TEST_F(EventSystemTest, TakesEachOfTwoQuickPushes) {
     Touch(0, 50);
     EXPECT_EQ(Touch(0, 90), "List by 40, ");
 }
-
-TEST_F(EventSystemTest, HeldDirectionsGoOnInTheirOwnListAlone) {
-    game.WriteContent("input/Actions.json", R"({"Menu": {"Move": {"right": ["<Keyboard>/d"]}}})");
-    Input::Current().LoadActions();
-    module.moveAction = Input::Current().FindAction("Move");
-    auto& answer = *SceneObject::Create("Answer", list.Parent())->AddComponent<Button>();
-    answer.navigation.right = b.GetComponent<Button>()->navigation.right = a.GetComponent<Button>();
-    events.Select(&a);
-    Input::Current().Press("<Keyboard>/d");
-    game.RunSeconds(0.65);
-    EXPECT_EQ(Told(), "A selected, A left, B selected, B left, A selected, A left, B selected, ");
-    answer.Select();
-    game.RunSeconds(1);
-    EXPECT_TRUE(answer.IsSelected()) << "it has opened meanwhile";
-    Input::Current().Release("<Keyboard>/d");
-    Input::Current().Press("<Keyboard>/d");
-    game.RunFrames(1);
-    EXPECT_TRUE(a.GetComponent<Button>()->IsSelected());
-}
