@@ -71,7 +71,7 @@ public:
     void Add(InputAction& action);
     // By address, or by the last part of it; none when there is no such action.
     InputAction* FindAction(std::string_view name) const;
-    Event<const ActionNotice&> actionTriggered;  // before the action's own notices
+    Event<const ActionNotice&> actionTriggered;
 
 private:
     void Take(InputDevice& device, const std::string& control, Vector2 value);

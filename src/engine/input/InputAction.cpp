@@ -77,10 +77,8 @@ void InputAction::Refresh(InputDevice& device, std::string_view control) {
 
 void InputAction::Notify(ActionNotice::Phase phase, InputDevice& device, std::string_view control) {
     m_phase = phase;
-    ActionNotice notice{*this, phase, device, control, std::min(Value(), 1.f)};
-    Game::Current().input->actionTriggered.Raise(notice);
-    using enum ActionNotice::Phase;
-    (phase == Started ? started : phase == Performed ? performed : cancelled).Raise(notice);
+    Game::Current().input->actionTriggered.Raise(
+        {*this, phase, device, control, std::min(Value(), 1.f)});
 }
 
 }  // namespace engine

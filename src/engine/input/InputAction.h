@@ -6,7 +6,6 @@
 
 #include "engine/input/ControlPath.h"
 #include "engine/kernel/Asset.h"
-#include "engine/kernel/Event.h"
 
 namespace engine {
 
@@ -14,6 +13,8 @@ class InputAction;
 
 // Tells that an action changed, and what changed it.
 struct ActionNotice {
+    // It left its rest; it is pressed far enough, or moved on; it is back at rest. A button may go
+    // from the first to the last without the second.
     enum class Phase { Started, Performed, Cancelled };
 
     InputAction& action;
@@ -52,10 +53,6 @@ public:
     Vector2 Vector() const {
         return m_value == Vector2() && WasPressedThisFrame() ? m_lastPush : m_value;
     }
-
-    // It left its rest; it is pressed far enough, or moved on; it is back at rest. A button may go
-    // from the first to the last without the second.
-    Event<const ActionNotice&> started, performed, cancelled;
 
 private:
     friend class Input;
