@@ -12,7 +12,6 @@
 #include "cutscene/parsing/CutsceneParsingManager.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
-#include "engine/kernel/PlayScript.h"
 #include "overworld/rpg/RPGAddressablesManager.h"
 #include "overworld/rpg/RURUrezaSaveHelper.h"
 #include "screens/messages/RPGDialogueBoxManager.h"
