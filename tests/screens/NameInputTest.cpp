@@ -107,3 +107,25 @@ TEST_F(Names, AreTypedAfterAClickOnThem) {
     EXPECT_TRUE(screen.nameInputField->Text().ends_with("a"));
     EXPECT_TRUE(screen.nameInputField->IsEditing());
 }
+
+// Escape ends typing, and then takes one letter after the other away.
+TEST_F(Names, AreTypedAnewAfterEscape) {
+    auto strike = [this](const char* key, const char* typed) {
+        input.Type(typed);
+        Press((std::string("<Keyboard>/") + key).c_str(), 0.1);
+    };
+    Press("Down");  // the player has a keyboard
+    Open();
+    for (int i = 0; i < 6; ++i) strike("escape", "");
+    EXPECT_EQ(screen.nameInputField->Text(), "");
+    strike("w", "w");
+    EXPECT_EQ(Selected(), "Name") << "that key moves";
+    for (const auto& [key, letter] : {std::pair("w", "W"), {"i", "i"}, {"l", "l"}, {"m", "m"}})
+        strike(key, letter);
+    strike("enter", "");
+    strike("backspace", "\b");
+    strike("a", "a");
+    strike("enter", "");
+    strike("enter", "");
+    EXPECT_EQ(Name(), "Wila");
+}

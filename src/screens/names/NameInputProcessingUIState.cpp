@@ -1,12 +1,14 @@
 #include "screens/names/NameInputProcessingUIState.h"
 
+#include <algorithm>
+
 #include "battlers/ActorManager.h"
 #include "core/ui_states/UIStateController.h"
 #include "core/utilities/FromText.h"
 #include "database/text/TermsDatabase.h"
 #include "engine/data/Fields.h"
 #include "engine/data/Text.h"
-#include "engine/input/InputDevice.h"
+#include "engine/input/Input.h"
 #include "engine/kernel/Need.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
@@ -18,6 +20,7 @@
 #include "services/input/InputSystemHelper.h"
 #include "services/input/InputWrapper.h"
 #include "ui/UIStaticFunctions.h"
+#include "ui/touch/OnScreenButtonExtended.h"
 
 namespace Plotwright {
 
@@ -25,11 +28,23 @@ using Mode = UIStaticFunctions::SelectSelectableMode;
 
 ENGINE_FIELDS(NameInputProcessingUIState, focusInputFieldImmediately, nameButtonElement,
               confirmButtonElement, nameInputField, spacingText, letterLine, letterBoard,
-              coreElement)
+              coreElement, hints, typingHints, eraseHint)
+
+namespace {
+
+bool IsKeyOf(InputWrapperAction action, const std::string& key) {
+    const auto& bindings = InputWrapper::Instance()->actions[action]->Bindings();
+    return std::ranges::any_of(bindings, [&](const engine::InputAction::Binding& each) {
+        return each.path.kind == engine::DeviceKind::Keyboard && each.path.control == key;
+    });
+}
+
+}  // namespace
 
 void NameInputProcessingUIState::OnAwake() {
     canvasGroupFader->SetIsVisibleInstant(false);
     letterBoard->LetterChosen.Subscribe(this, &NameInputProcessingUIState::OnLetterChosen);
+    eraseHint->pressAction.Subscribe(this, [this] { OnLetterChosen("\b"); });
     engine::Need<engine::Button>(*nameButtonElement->Owner())
         .onClick.Subscribe(this, &NameInputProcessingUIState::OnClick_NameInput);
     engine::Need<engine::Button>(*confirmButtonElement->Owner())
@@ -95,6 +110,7 @@ void NameInputProcessingUIState::OnClick_NameInput() {
 }
 
 void NameInputProcessingUIState::UpdateActiveState() {
+    ShowHints();
     if (nameInputField->IsEditing()) {
         waitForFocus = false;
     } else if (nameInputField->IsSelected()) {
@@ -105,8 +121,36 @@ void NameInputProcessingUIState::UpdateActiveState() {
         UIStaticFunctions::SelectSelectable(this, confirmButtonElement->button, Mode::EndOfFrame);
     } else if (!waitForFocus) {
         nameButtonElement->SetSelectedHold(false);  // a mouse went on to something else
-        if (InputWrapper::IsActionPressed(InputWrapperAction::BACK, true)) OnLetterChosen("\b");
+        if (IsTypedOn())
+            TypeOn();
+        else if (InputWrapper::IsActionPressed(InputWrapperAction::BACK, true))
+            OnLetterChosen("\b");
     }
+}
+
+// Some letters are also keys that move the selection, but a capital is always meant as a letter.
+bool NameInputProcessingUIState::IsTypedOn() const {
+    using enum InputWrapperAction;
+    const engine::Input& input = engine::Input::Current();
+    const std::string key = input.KeyThatTypes(input.Typed());
+    const bool moves = IsKeyOf(UP, key) || IsKeyOf(DOWN, key) ||
+                       (letterBoard->IsSelected() && (IsKeyOf(LEFT, key) || IsKeyOf(RIGHT, key)));
+    return !input.Typed().empty() && input.Typed() != " " && !moves;
+}
+
+void NameInputProcessingUIState::TypeOn() {
+    nameButtonElement->SetSelectedHold(true);
+    nameInputField->SetCaretPosition(engine::CountUnits(nameInputField->Text()));
+    nameInputField->BeginEditing();
+    nameInputField->TakeInput();
+}
+
+void NameInputProcessingUIState::ShowHints() {
+    const bool isTyping =
+        nameInputField->IsEditing() &&
+        InputSystemHelper::Instance()->inputType == InputSystemHelper::InputType::KeyboardAndMouse;
+    hints->SetActive(!isTyping);
+    typingHints->SetActive(isTyping);
 }
 
 void NameInputProcessingUIState::OnLetterChosen(const std::string& letter) {

@@ -17,6 +17,7 @@ class ActorData;
 class CharacterStatusElementCore;
 class LetterBoard;
 class MenuButtonElement;
+class OnScreenButtonExtended;
 
 // Gives one of the actors another name: typed, or put together from the letters on the screen.
 class NameInputProcessingUIState : public MenuScreen<NameInputProcessingUIState> {
@@ -35,6 +36,8 @@ public:
     TermReference letterLine;
     engine::Ref<LetterBoard> letterBoard;
     engine::Ref<CharacterStatusElementCore> coreElement;
+    engine::Ref<engine::SceneObject> hints, typingHints;  // the latter while a keyboard types
+    engine::Ref<OnScreenButtonExtended> eraseHint;        // among those
 
     bool nameInputMenuActive = false;
 
@@ -49,6 +52,9 @@ private:
     void ShowActor(const ActorData& actor);
     void PopulateSpacingText();
     void OnClick_NameInput();
+    bool IsTypedOn() const;
+    void TypeOn();
+    void ShowHints();
     void OnLetterChosen(const std::string& letter);
     void OnClick_ConfirmButton();
 
