@@ -9,6 +9,7 @@
 #include "engine/picture/Camera.h"
 #include "engine/picture/Picture.h"
 #include "engine/ui/EventSystem.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/window/Window.h"
 #include "overworld/rpg/RPGUserSettingsDataManager.h"
@@ -23,6 +24,7 @@
 #include "screens/pause/SkillsMenuUIState.h"
 #include "screens/pause/StatusMenuUIState.h"
 #include "services/audio/AudioManager.h"
+#include "ui/slots/SlotUIElement.h"
 
 using namespace Plotwright;
 
@@ -152,6 +154,31 @@ TEST_F(Menus, HealWithTheLastPotion) {
     Press("Player/Accept");
     Press("Player/Right");
     EXPECT_EQ(Selected(), "Weapons") << "an empty list doesn't take the selection";
+}
+
+TEST_F(Menus, TellOfTheItemThatWasTappedLast) {
+    InventoryManager& bag = *InventoryManager::Instance();
+    const InventorySlotsMenu& list = *ItemsMenuUIState::Instance()->inventorySlotsMenu;
+    const std::string& text = ItemsMenuUIState::Instance()->descriptionText->text;
+    bag.ResetInventory();
+    for (int id = 1; id <= 6; ++id) bag.TrySetItemCountInInventory(id, 1);
+    ItemsDatabase::Instance()->GetElement(5)->scope = UseScope::None;  // used at once
+    Press("Player/Pause");
+    Press("Player/Accept");
+    auto tap = [&](size_t slot) {
+        const auto& rect = engine::RectTransform::Of(*list.slotElements[slot]->Owner());
+        engine::Input::Current().Touch(0, rect.ToWindow(rect.Area().Center()));
+        game.RunFrames(2);
+        engine::Input::Current().Lift(0);
+        game.RunSeconds(0.6);
+    };
+    tap(0);
+    tap(2);
+    EXPECT_EQ(text, list.GetDescriptionTextAtDataIndex(2));
+    tap(4);
+    EXPECT_EQ(bag.GetItemCountInInventory(5), 0);
+    EXPECT_EQ(Selected(), "5") << "the next one has come up";
+    EXPECT_EQ(text, list.GetDescriptionTextAtDataIndex(4));
 }
 
 TEST_F(Menus, CloseForAnItemThatStartsAnEvent) {

@@ -53,8 +53,7 @@ void ItemsMenuUIState::OnAwake() {
         engine::Need<engine::Button>(*tab->Owner())
             .onClick.Subscribe(this, &ItemsMenuUIState::ClickTab);
     }
-    characterStatusSlotsMenu->allSlotsButton->onClick.Subscribe(
-        this, [this] { TryUseItem(ChosenItemId(), -1); });
+    characterStatusSlotsMenu->allSlotsButton->onClick.Subscribe(this, [this] { TryUseItem(-1); });
     SetItemMenuActive(false);
 }
 
@@ -170,15 +169,16 @@ void ItemsMenuUIState::OnInventorySubmit(int dataIndex, int elementIndex) {
                 "; menu dataIndex: " + std::to_string(dataIndex) +
                 "; menu elementIndex: " + std::to_string(elementIndex),
             this);
-    if (IsForTheParty(*item))
-        OpenChooseActorMenu(dataIndex, elementIndex);
-    else
-        TryUseItem(itemId, -1);
+    m_chosenDataIndex = dataIndex;
+    if (IsForTheParty(*item)) return OpenChooseActorMenu(elementIndex);
+    TryUseItem(-1);
+    // A mouse gets here while somebody is being chosen for something else.
+    if (itemMenuNavigationState == ItemMenuNavigationState::ChooseActor) LeaveActors(false);
 }
 
-void ItemsMenuUIState::OpenChooseActorMenu(int dataIndex, int elementIndex) {
+void ItemsMenuUIState::OpenChooseActorMenu(int elementIndex) {
     itemMenuNavigationState = ItemMenuNavigationState::ChooseActor;
-    m_chosenDataIndex = dataIndex;
+    descriptionText->text = inventorySlotsMenu->GetDescriptionTextAtDataIndex(m_chosenDataIndex);
     PlayMenuSound(SoundEffectKey::OK);
     MarkChosenItem();
     PlaceChooseActorMenu(elementIndex % 2 == 1);
@@ -227,15 +227,16 @@ void ItemsMenuUIState::LeaveActors(bool playSound) {
 
 void ItemsMenuUIState::OnCharacterSlotSubmit(int dataIndex, int) {
     const auto party = ActorManager::Instance()->curPartyMembersEquippedFirst();
-    TryUseItem(ChosenItemId(), party.at(static_cast<size_t>(dataIndex))->actorIndex);
+    TryUseItem(party.at(static_cast<size_t>(dataIndex))->actorIndex);
 }
 
 int ItemsMenuUIState::ChosenItemId() const {
     return ItemIdAt(*inventorySlotsMenu, m_chosenDataIndex);
 }
 
-void ItemsMenuUIState::TryUseItem(int itemId, int actorId) {
+void ItemsMenuUIState::TryUseItem(int actorId) {
     InventoryManager& bag = *InventoryManager::Instance();
+    const int itemId = ChosenItemId();
     if (!bag.TryUseItem(itemId, actorId))
         return void(RPGAudioPool::Instance()->PlaySoundEffect(SoundEffectKey::Buzzer));
     RPGAudioPool::Instance()->PlaySoundEffect(SoundEffectKey::UseItem);

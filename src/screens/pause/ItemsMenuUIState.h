@@ -52,17 +52,17 @@ private:
 
     void OnInventorySelect(int dataIndex, int elementIndex);
     void OnInventorySubmit(int dataIndex, int elementIndex);
-    void OpenChooseActorMenu(int dataIndex, int elementIndex);
+    void OpenChooseActorMenu(int elementIndex);
     void FocusActors();
     void MarkChosenItem();
     void PlaceChooseActorMenu(bool atLeft);
     void LeaveActors(bool playSound);
     void OnCharacterSlotSubmit(int dataIndex, int elementIndex);
     int ChosenItemId() const;
-    void TryUseItem(int itemId, int actorId);
+    void TryUseItem(int actorId);  // the chosen one
 
     bool m_itemMenuActive = false;
-    int m_chosenDataIndex = -1;  // of what somebody is to get, wherever the list is pushed
+    int m_chosenDataIndex = -1;  // of what is to be used, wherever the list is pushed
     engine::Ref<MenuButtonElement> curTabButton;
 };
 
