@@ -271,6 +271,19 @@ TEST_F(MessageWindow, LeavesTheReplyToWhoAnsweredWithTextAtOnce) {
     EXPECT_FALSE(window.showingText());
 }
 
+TEST_F(MessageWindow, TakesTheLastNameAwayFromATextWithoutOne) {
+    LocalizationManager::Instance()->localizationEnabled = false;
+    RPGUserSettingsDataManager::Instance()->rpgUserSettingsData().instantText = true;
+    Run(R"({"ShowText": {"dialogueString": ["Hello!"], "messageOptions": [["nb", ["Bertha"]]]}},
+           {"ShowText": ["A door."]}, {"ShowChoices": {"choices": [{"choiceString": ["Knock."]}]}})");
+    game.RunSeconds(1);
+    EXPECT_EQ(NameShown(), "Bertha");
+    Press("Accept");
+    game.RunSeconds(1);
+    EXPECT_TRUE(window.showingChoices());
+    EXPECT_EQ(NameShown(), "");
+}
+
 TEST_F(MessageWindow, LeavesTimeToReadWhatEndsByItself) {
     LocalizationManager::Instance()->localizationEnabled = false;
     for (const bool isAtOnce : {false, true}) {

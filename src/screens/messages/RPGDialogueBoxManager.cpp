@@ -235,8 +235,10 @@ engine::Routine RPGDialogueBoxManager::DisplayChoices(RPGDialogueChoiceData& cho
     RPGDialogueChoiceContainer& box = *choicesBoxContainer;
     DialogueUIStarted.Raise();
     // What was said just before is still there, if the run has taken no time since.
-    if (textContainer->StayIfLeaving()) m_showingText = true;
-    if (nameboxContainer) nameboxContainer->StayIfLeaving();
+    if (textContainer->StayIfLeaving()) {
+        m_showingText = true;
+        if (nameboxContainer) nameboxContainer->StayIfLeaving();
+    }
     m_curContext = context;
     m_showingChoices = true;
     box.StartRoutine(box.AppearWithChoices(choiceData, *textContainer, context));
