@@ -1,7 +1,7 @@
 #include "ui/UIStaticFunctions.h"
 
+#include "core/ui_states/UIStateController.h"
 #include "engine/kernel/SceneObject.h"
-#include "engine/kernel/Time.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
@@ -23,11 +23,11 @@ engine::Routine Select(engine::Ref<engine::Selectable> control, Mode mode) {
 }
 
 engine::Routine SelectOnceSeen(engine::Ref<engine::Selectable> answer) {
-    constexpr double timeToSee = 0.25;
+    UIStateController& screens = *UIStateController::Instance();
     engine::EventSystem::Current()->Select(nullptr);
-    const double opened = engine::Time::UnscaledNow();
-    while (engine::Time::UnscaledNow() - opened < timeToSee) co_await engine::NextFrame();
-    // A mouse may have chosen already, or the question is gone.
+    screens.OnQuestionOpened();
+    while (screens.HasNewQuestion()) co_await engine::NextFrame();
+    // The question may be gone already.
     engine::EventSystem* events = engine::EventSystem::Current();
     if (events && !events->Selected() && engine::CanvasGroup::At(*answer->Owner()).alpha > 0)
         events->Select(answer->Owner());

@@ -48,8 +48,15 @@ bool UIStateController::CanBePressed(const engine::SceneObject& object) const {
     for (const engine::SceneObject* place = &object; place; place = place->Parent())
         for (engine::Component* component : place->Components())
             if (GetIStateUI(component))
-                return IsState(component) && !waitTimerRunning() && CanUpdateActiveState();
+                return IsState(component) && !waitTimerRunning() && !HasNewQuestion() &&
+                       CanUpdateActiveState();
     return true;
+}
+
+void UIStateController::OnQuestionOpened() { m_questionOpened = engine::Time::UnscaledNow(); }
+
+bool UIStateController::HasNewQuestion() const {
+    return engine::Time::UnscaledNow() - m_questionOpened < changeStateMinWaitTime;
 }
 
 IUserInterfaceState* UIStateController::SetUIState(engine::Component* newStateBehaviour,

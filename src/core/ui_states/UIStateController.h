@@ -31,6 +31,9 @@ public:
     // Only the current screen can be pressed, though others may still be seen. Nor can one that has
     // just come: whoever presses it then has meant what was there before.
     bool CanBePressed(const engine::SceneObject& object) const;
+    // The same for a question that opens over the current screen.
+    void OnQuestionOpened();
+    bool HasNewQuestion() const;
     static IUserInterfaceState* GetIStateUI(engine::Component* component);
 
 protected:
@@ -46,6 +49,7 @@ private:
                         engine::Component* newStateBehaviour);
 
     engine::Routine enterStateNextFrameRoutine;
+    double m_questionOpened = -1;  // in unscaled time
 };
 
 }  // namespace Plotwright
