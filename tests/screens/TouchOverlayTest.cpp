@@ -4,6 +4,8 @@
 #include "battlers/InventoryManager.h"
 #include "cutscene/parsing/CutsceneParser.h"
 #include "engine/input/Input.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/EventSystem.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Slider.h"
 #include "engine/window/Window.h"
@@ -11,6 +13,7 @@
 #include "overworld/rpg/RPGUserSettingsDataManager.h"
 #include "screens/messages/RPGDialogueBoxManager.h"
 #include "screens/pause/PauseMenuUIState.h"
+#include "screens/saves/SaveMenuUIState.h"
 #include "screens/touch/RPGOnScreenButtonsCanvas.h"
 #include "services/input/InputWrapper.h"
 #include "ui/navigation/FocusAvoidantButton.h"
@@ -152,6 +155,29 @@ TEST_F(TouchOverlay, LeavesAnswersToBeTappedThatReachBelowTheMainButton) {
         game.RunSeconds(1);
         EXPECT_FALSE(question.isRunning()) << "the first answer is taken";
         EXPECT_TRUE(accept.CanInteract());
+    }
+}
+
+TEST_F(TouchOverlay, LeavesSelectedWhatComesBelowItsSettings) {
+    for (const bool areOpenBefore : {true, false}) {
+        game.Run(R"({"ShowText": ["Well?"]}, {"ShowChoices": {"choices": [
+            {"choiceString": ["Yes."], "nextCommand": [{"UIMenu": "SaveMenu"}]}]}})");
+        if (!areOpenBefore) game.RunSeconds(2);
+        controls->OpenSettingsPanel(true);
+        game.RunSeconds(2);
+        if (areOpenBefore) {
+            Touch(PlaceOf(controls->settingsCloseButton.Get()));
+            Lift();
+        }
+        Touch(PlaceOf(controls->mainButton.button.Get()));
+        Lift();
+        game.RunSeconds(1);
+        const engine::SceneObject* selected = engine::EventSystem::Current()->Selected();
+        EXPECT_TRUE(selected && selected->IsInside(SaveMenuUIState::Instance()->Owner()));
+        UIStateController::Instance()->SetUIState(nullptr, false, true);
+        Touch({3, 3});
+        Lift();
+        game.RunSeconds(1);
     }
 }
 

@@ -130,6 +130,7 @@ RPGOnScreenButtonsCanvas::UniversalUIState RPGOnScreenButtonsCanvas::StateNow() 
 
 void RPGOnScreenButtonsCanvas::FrameStep() {
     const UniversalUIState state = StateNow();
+    if (_settingsPanelMode != SettingsPanelMode::Inactive) RefreshCachedFocusedElement();
     if (state == UniversalUIState::Hide && _settingsPanelMode != SettingsPanelMode::Inactive)
         OpenSettingsPanel(false);
     if (_settingsPanelMode == SettingsPanelMode::CustomizeControlsMode) return;

@@ -106,6 +106,7 @@ private:
     void ShowSettingsInSliders();
     void InvokeSave();
     void SetSettingsPanelMode(SettingsPanelMode mode);
+    void RefreshCachedFocusedElement();
 
     std::vector<engine::Ref<UserPositionableControl>> _userPositionableControls;
     UniversalUIState universalUIState{};
@@ -114,7 +115,7 @@ private:
     bool _userSettingsDataFinishedInitialLoad = false;  // nothing is laid out or saved before
     engine::Vector2 m_firstLayoutWindow;  // the size that the first layout was made for
     int _buttonOverlapResolveAnimationCount = 0;
-    engine::Ref<engine::SceneObject> _cachedFocusedElement;  // selected when the settings opened
+    engine::Ref<engine::SceneObject> _cachedFocusedElement;  // selected below the settings
 };
 
 }  // namespace Plotwright

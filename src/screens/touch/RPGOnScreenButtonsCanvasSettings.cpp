@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Slider.h"
 #include "overworld/rpg/RPGUserSettingsDataManager.h"
@@ -78,8 +79,16 @@ void RPGOnScreenButtonsCanvas::OpenSettingsPanel(bool activate) {
     }
     if (_settingsPanelMode == SettingsPanelMode::CustomizeControlsMode) ExitCustomizeControlsMode();
     SetSettingsPanelMode(SettingsPanelMode::Inactive);
-    if (_cachedFocusedElement) events.Select(_cachedFocusedElement);
+    events.Select(_cachedFocusedElement);
     InvokeSave();
+}
+
+// While they are open, a text's answers may come below them, or go and lead to a screen.
+void RPGOnScreenButtonsCanvas::RefreshCachedFocusedElement() {
+    const engine::SceneObject* cached = _cachedFocusedElement;
+    if (cached && cached->IsActive() && engine::CanvasGroup::At(*cached).alpha > 0) return;
+    engine::SceneObject* selected = engine::EventSystem::Current()->Selected();
+    _cachedFocusedElement = selected && !selected->IsInside(Owner()) ? selected : nullptr;
 }
 
 // The window may close while they are open.
