@@ -90,8 +90,10 @@ void BattleUIState::SetUIState(State newState, bool useTransition) {
     }
     m_nextState.reset();
     // The next member's commands open in the same rows, and a direction held on isn't for them.
-    UIStaticFunctions::SelectSelectable(this, nullptr,
-                                        UIStaticFunctions::SelectSelectableMode::Instant);
+    // Once the battle has faded, though, the player may be in a menu already.
+    if (newState != State::Inactive)
+        UIStaticFunctions::SelectSelectable(this, nullptr,
+                                            UIStaticFunctions::SelectSelectableMode::Instant);
     const State before = std::exchange(m_state, newState);
     ArrangePanels(useTransition);
     for (TroopBattleDisplayElement* element : troopDisplayElements) element->highlighted = false;

@@ -102,6 +102,8 @@ void BattleUIState::SelectFirst(State before) {
             return RefreshScopeSelection();
         case State::ExecuteConfirm:
             return Select(executeButton);
+        case State::Inactive:
+            return;
         default:
             return Select(nullptr);
     }

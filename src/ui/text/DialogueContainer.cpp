@@ -45,10 +45,15 @@ void DialogueContainer::WakeStep() {
             this, [this](bool isWaiting) { textTyperArrow->SetVisible(isWaiting, true); });
 }
 
-void DialogueContainer::Settle(State newState) {
+// In a box that folds away, a click would select what is about to be gone.
+void DialogueContainer::SetState(State newState) {
     state = newState;
-    canvasGroup->alpha = state == State::Visible ? 1 : 0;
     canvasGroup->blocksTouches = state == State::Visible;
+}
+
+void DialogueContainer::Settle(State newState) {
+    SetState(newState);
+    canvasGroup->alpha = state == State::Visible ? 1 : 0;
 }
 
 // --- Coming and going
@@ -56,7 +61,7 @@ void DialogueContainer::Settle(State newState) {
 engine::Routine DialogueContainer::AppearIfHidden(bool useTransition,
                                                   bool waitForTransitionComplete) {
     if (state != State::Hidden) co_return;
-    if (useTransition) state = State::Appearing;
+    if (useTransition) SetState(State::Appearing);
     co_await Appear(useTransition, waitForTransitionComplete);
 }
 
@@ -73,7 +78,7 @@ engine::Routine DialogueContainer::Appear(bool useTransition, bool waitForTransi
 engine::Routine DialogueContainer::DisappearIfVisible(bool useTransition,
                                                       bool waitForTransitionComplete) {
     if (state != State::Visible) co_return;
-    if (useTransition) state = State::Disappearing;
+    if (useTransition) SetState(State::Disappearing);
     co_await Disappear(useTransition, waitForTransitionComplete, true);
 }
 
@@ -104,7 +109,7 @@ bool DialogueContainer::StayIfLeaving() {
 
 engine::Routine DialogueContainer::Transition(bool transitionIn) {
     using enum TransitionType;
-    state = transitionIn ? State::Appearing : State::Disappearing;
+    SetState(transitionIn ? State::Appearing : State::Disappearing);
     const float startAlpha = transitionIn ? 0 : 1, endAlpha = 1 - startAlpha;
     const float length = transitionIn ? transitionSettings.fadeInTransitionLength
                                       : transitionSettings.fadeOutTransitionLength;

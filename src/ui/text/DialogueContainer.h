@@ -99,7 +99,8 @@ protected:
     void WakeStep() override;
 
 private:
-    void Settle(State newState);
+    void SetState(State newState);
+    void Settle(State newState);  // and shows or hides it at once
     engine::Routine Transition(bool transitionIn);
     engine::VerticalAlignment Overridden(engine::VerticalAlignment requested) const;
 };
