@@ -41,11 +41,13 @@ engine::Rect InWindow(const engine::RectTransform& object) {
 // letters below the stick, and other answers below the main button.
 bool LiesOnMessage(const engine::RectTransform& control) {
     const RPGDialogueBoxManager& messages = *RPGDialogueBoxManager::Instance();
-    const engine::Rect place = InWindow(control);
     auto isBelow = [&](const DialogueContainer& box) {
+        // Asked for its place, what is hidden would be laid out in each frame.
+        if (box.state == DialogueContainer::State::Hidden) return false;
+        const engine::Rect place = InWindow(control);
         const engine::Rect other = InWindow(engine::RectTransform::Of(*box.Owner()));
-        return box.state != DialogueContainer::State::Hidden && place.x < other.Right() &&
-               other.x < place.Right() && place.y < other.Top() && other.y < place.Top();
+        return place.x < other.Right() && other.x < place.Right() && place.y < other.Top() &&
+               other.y < place.Top();
     };
     return isBelow(*messages.textContainer) || isBelow(*messages.choicesBoxContainer);
 }
