@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
+#include <fstream>
+
 #include "../overworld/MapGame.h"
 #include "battlers/InventoryManager.h"
 #include "cutscene/parsing/CutsceneParser.h"
@@ -138,6 +141,21 @@ TEST_F(TouchOverlay, KeepsTheCogAndTheStickOffMessages) {
             EXPECT_TRUE(cog.IsActive() && stick.IsActive());
         }
     }
+}
+
+TEST(PlayingByTouch, ReadsOnWhereAMessageLiesOverTheStick) {
+    engine::Options options;
+    options.script = testing::TempDir() + "/walk" + std::to_string(getpid()) + ".txt";
+    std::ofstream(options.script) << "wait 2 frames\ntouch 500 700\nwait 1 second\nwalk 5 0\n";
+    options.windowWidth = 1024;
+    options.windowHeight = 768;
+    MapGame game(options);
+    game.Draw(101, {"@........."});
+    game.Enter(101);
+    game.Run(R"({"ShowText": {"dialogueString": ["Hello!"], "position": "Middle"}})");
+    game.RunSeconds(5);
+    EXPECT_EQ(game.Cell(), engine::Vector2Int(5, 0));
+    std::filesystem::remove(options.script);
 }
 
 TEST_F(TouchOverlay, LeavesAnswersToBeTappedThatReachBelowTheMainButton) {

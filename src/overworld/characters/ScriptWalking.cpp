@@ -77,10 +77,12 @@ void PushStick(std::optional<RPGDir4> wanted) {
     const engine::SceneObject& place =
         *engine::Scenes::FindObject("GameManagement/Touch controls/Controls/Movable/Stick");
     const auto& ring = *place.GetComponent<engine::RectTransform>();
-    const bool isPushed = place.GetComponentInChildren<OnScreenStickCustom>()->isPressed();
+    // None while a message lies over it; whoever wants to walk waits until it is back.
+    const auto* stick = place.GetComponentInChildren<OnScreenStickCustom>();
+    const bool isPushed = stick && stick->isPressed();
     engine::Input& input = engine::Input::Current();
     if (!wanted || !isPushed) input.Lift(stickFinger);  // it may have come too early
-    if (!wanted) return;
+    if (!wanted || !stick) return;
     const engine::Vector2 middle = ring.Area().Center();
     const Vector2Int way = RPGDirExtensions::ToStageVector2Int(*wanted);
     const engine::Vector2 edge = middle + ring.Size() * engine::Vector2(way.x, way.y) * 0.5f;

@@ -97,6 +97,7 @@ void RPGOnScreenButtonsCanvas::DisableStep() {
 
 void RPGOnScreenButtonsCanvas::FirstFrameStep() {
     SetSettingsPanelMode(SettingsPanelMode::Inactive);
+    SetUniversalUIState(UniversalUIState::Hide);
     dpad->SetHidden(true, true);
     for (ButtonInfo* info : Buttons()) {
         info->button->hidden = true;
