@@ -70,11 +70,13 @@ void AuthoredTexts::Add(const LocalizedString& text, const engine::Json& from) {
         return;
     }
     auto [known, isNew] = m_known.try_emplace(text.p_stringID, Known{m_texts.size(), from.Place()});
-    if (isNew)
-        m_texts.push_back(text);
-    else if (m_texts[known->second.index].p_string != text.p_string)
+    if (isNew) return m_texts.push_back(text);
+    LocalizedString& first = m_texts[known->second.index];
+    if (first.p_string != text.p_string)
         from.Report("the key \"" + text.p_stringID + "\" has another text at " +
                     known->second.place);
+    if (first.p_speakerContext.empty()) first.p_speakerContext = text.p_speakerContext;
+    if (first.p_sceneContext.empty()) first.p_sceneContext = text.p_sceneContext;
 }
 
 void AuthoredTexts::ReadAll() {
@@ -100,9 +102,11 @@ bool UpdateLocalizationTable() {
     const auto& file = manager.locCollections.at(0)->locTextAssets.at(0);
     LocCSVContainer table(LocCSVContainer::ExistingTranslationsUpdateMode::ClearIfEnglishChanged);
     if (!ReadTable(file.textAsset, table)) return false;
+    // A note that only the table has stays there.
+    auto noteOf = [](const std::string& note) { return note.empty() ? nullptr : &note; };
     for (const LocalizedString& text : authored.texts()) {
-        table.CreateEnglishEntry(text.p_stringID, text.p_string, true, &text.p_speakerContext,
-                                 &text.p_sceneContext);
+        table.CreateEnglishEntry(text.p_stringID, text.p_string, true,
+                                 noteOf(text.p_speakerContext), noteOf(text.p_sceneContext));
         for (ExtendedSystemLanguage language : manager.GetSupportedLanguagesESL())
             if (!table.ContainsKey(language, text.p_stringID))
                 table.Add(language, text.p_stringID, "");

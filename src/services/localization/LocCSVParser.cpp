@@ -119,11 +119,10 @@ std::unique_ptr<LocCSVContainer> LocCSVParser::ToContainer(const engine::TextAss
             report("the quotes around a text don't end");
         else if (!reader.Misquoted().empty())
             report("a comma or a quote is missing at: " + std::string(reader.Misquoted()));
-        else if (fields.size() != columns->size())
+        else if (fields.size() > columns->size())
             report("the row has " + std::to_string(fields.size()) + " cells, but the header " +
-                   std::to_string(columns->size()) +
-                   "; commas stand between the texts, and quotes around one with a comma");
-        fields.resize(columns->size());
+                   std::to_string(columns->size()) + "; quotes stand around a text with a comma");
+        fields.resize(columns->size());  // what a row leaves out is empty
         for (std::string& field : fields) field = UtilityFunctions::ToMultilineString(field);
         const std::string& key = fields[0];
         if (!keys.insert(key).second)

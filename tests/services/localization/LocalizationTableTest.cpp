@@ -44,8 +44,6 @@ TEST(LocalizationTable, IsReadAsSpreadsheetsWriteIt) {
     EXPECT_EQ(text(Language::Japanese, "b"), "");
     EXPECT_EQ(text(Language::English, "c"), "#d\\r");
     EXPECT_EQ(table->Find(Language::French, "a"), nullptr);
-    game.ExpectError("Texts:6: the row has 2 cells, but the header 4");
-    game.ExpectError("Texts:7: the row has 2 cells, but the header 4");
 
     EXPECT_FALSE(Parse("ID,English,Klingon\na,b,c"));
     game.ExpectError("Texts: there is no language \"Klingon\"");
@@ -58,8 +56,6 @@ TEST(LocalizationTable, IsReadAsSpreadsheetsWriteIt) {
 
 TEST(LocalizationTable, TellsWhereACommaOrAQuoteIsMissing) {
     const std::pair<const char*, const char*> cases[] = {
-        {R"("inn","Come in!""Entrez !")", "the row has 2 cells, but the header 3"},
-        {R"("inn""Come in!","Entrez !")", "the row has 2 cells, but the header 3"},
         {R"("inn","Come in!",Entrez, merci)", "the row has 4 cells, but the header 3"},
         {R"("inn","Come in!",Entrez,)", "the row has 4 cells, but the header 3"},
         {R"("inn","Come in!" "Entrez !")", "a comma or a quote is missing at:  \"Entrez !\""},

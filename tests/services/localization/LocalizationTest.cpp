@@ -119,17 +119,20 @@ TEST(LocalizedString, GetsKeysInAnArray) {
 TEST(AuthoredTexts, AreCarriedIntoTheTable) {
     TestGame game;
     WriteLocalization(game, "Boot");
+    game.WriteContent("Localization/Texts.csv",
+                      "ID,Speaker Context,English,French\nhello,,Hello,Bonjour\n"
+                      "half,Berta,Half\nsilent\n");
     game.WriteContent("Phrases.json", R"({"class": "Phrases", "texts": [
-        ["Hullo", "hello"], ["Half", "half"], ["Bye", "bye", "Anna"], ["Bye", "bye"]]})");
+        ["Hullo", "hello"], ["Half", "half"], ["Bye", "bye"], ["Bye", "bye", "Anna", "Outside"]]})");
     EXPECT_TRUE(UpdateLocalizationTable());
     std::string table;
     engine::ReadFile(game.game.options.content + "/Localization/Texts.csv", table);
     EXPECT_EQ(table,
               "ID,Scene Context,Speaker Context,\"English\",\"French\"\n"
               "\"hello\",\"\",\"\",\"Hullo\",\"\"\n"
-              "\"half\",\"\",\"\",\"Half\",\"\"\n"
+              "\"half\",\"\",\"Berta\",\"Half\",\"\"\n"
               "\"silent\",\"\",\"\",\"\",\"\"\n"
-              "\"bye\",\"\",\"Anna\",\"Bye\",\"\"\n");
+              "\"bye\",\"Outside\",\"Anna\",\"Bye\",\"\"\n");
 }
 
 TEST(AuthoredTexts, LeaveATableAloneThatWouldLoseSomething) {
