@@ -14,6 +14,7 @@
 #include "engine/kernel/Random.h"
 #include "engine/ui/Canvas.h"
 #include "engine/window/Window.h"
+#include "overworld/maps/MapLoadingManager.h"
 
 namespace Plotwright {
 
@@ -73,7 +74,9 @@ void RPGDebugManager::FrameStep() {
     flip(fastForwardAction, fastForwardOn);
     flip(sloMoAction, sloMoOn);
     flip(skipBattlesAction, skipBattlesOn);
-    if (ActionPressed(manualSaveAction)) SavegameDataManager::Instance()->SaveData(0);
+    // The title has nothing to save.
+    if (ActionPressed(manualSaveAction) && MapLoadingManager::Instance()->InMapScene())
+        SavegameDataManager::Instance()->SaveData(0);
     flip(invincibleAction, invincibleOn);
     flip(badFrameRateAction, badFrameRateOn);
     flip(allSkillsAvailableAction, allSkillsAvailableOn);

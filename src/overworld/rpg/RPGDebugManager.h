@@ -27,7 +27,7 @@ public:
     bool allSkillsAvailableOn = false;  // learned or not
     engine::Ref<engine::InputAction> skipBattlesAction, invincibleAction, allSkillsAvailableAction;
 
-    engine::Ref<engine::InputAction> manualSaveAction;  // into the first slot, at any moment
+    engine::Ref<engine::InputAction> manualSaveAction;  // into the first slot, from any map
     engine::Ref<engine::InputAction> toggleDifficultyModeAction;  // the next one
 
     // What the game's picture is fitted into, and the pixels that it leaves free at each side.

@@ -7,6 +7,7 @@
 #include "engine/input/Input.h"
 #include "engine/kernel/Time.h"
 #include "engine/ui/UserInterface.h"
+#include "overworld/maps/MapLoadingManager.h"
 #include "overworld/rpg/RPGDebugManager.h"
 #include "services/localization/LocalizationManager.h"
 
@@ -91,6 +92,10 @@ TEST_F(Debugging, FlipsSwitchesByKeys) {
     EXPECT_EQ(Time::Scale(), 5);
     press("FastForward");
     EXPECT_EQ(Time::Scale(), 0.5f);
+    press("ManualSave");
+    game.RunSeconds(3);
+    EXPECT_TRUE(game.Stored("Savegame1.dat").empty()) << "nobody plays yet";
+    MapLoadingManager::Instance()->SetMainMap(1);
     press("ManualSave");
     game.RunSeconds(3);
     EXPECT_NE(game.Stored("Savegame1.dat"), "");
