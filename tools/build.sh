@@ -37,7 +37,8 @@ install_packages() {
 
     echo "The game needs these Debian packages, which are missing here: $missing" >&2
     if may_install; then
-        trap 'echo "Stopped. Start $0 again to go on." >&2; exit 130' INT
+        # The terminal has written ^C into the line.
+        trap 'printf "\nStopped. Start %s again to go on.\n" "$0" >&2; exit 130' INT
         {
             run_apt $missing |& shorten
         } >&2 || true
