@@ -50,7 +50,7 @@ public:
     IndexedStringKey GetPlayerCharacterGraphicIndexedStringKey() const;  // the leader's
     engine::Event<> LeaderGraphicChanged;  // an event gave them another one, or another leader
 
-    // --- The savegame record
+    // --- The savegame record: ActorManagerSaving.cpp
     void PushPartyMemberSaveData();
     void PullPartyMemberSaveData();
 

@@ -127,7 +127,7 @@ class BattlerBase {
     bool Confusion() const;  // someone or something else chooses whom they attack
     bool Inputable() const;  // the player chooses what they do
 
-    // --- What they can use now
+    // --- What they can use now: BattlerUse.cpp
     int SkillMPCost(const SkillData& skill) const;
     bool SkillCostPayable(const SkillData& skill) const;
     void PaySkillCost(const SkillData& skill);

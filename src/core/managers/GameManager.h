@@ -28,8 +28,8 @@ public:
     // before it reaches for a manager.
     static bool IsQuitting() { return *m_isQuitting; }
 
-    // --- Scene changes: the screen fades out, the scene changes, the screen fades in. Meanwhile
-    // the game is paused, and no other scene can be asked for.
+    // --- Scene changes: GameManagerSceneLoading.cpp. The screen fades out, the scene changes, the
+    // screen fades in. Meanwhile the game is paused, and no other scene can be asked for.
     virtual void LoadScene(std::shared_ptr<SceneTransitionParameters> loadParams);
     bool inSceneLoadProcess() const { return m_inSceneLoadProcess; }
 
@@ -46,7 +46,8 @@ public:
     inline static engine::PerGame<engine::Event<const SceneTransitionParameters&>>
         SceneFadeInFinished;
 
-    // --- Pausing: the game stands still while a scene loads or a pause source is registered.
+    // --- Pausing: GameManagerPausing.cpp. The game stands still while a scene loads or a pause
+    // source is registered.
     void AddPauseSource(IGamePauser* pauseSource);
     void RemovePauseSource(IGamePauser* pauseSource);
     bool ContainsPauseSource(const IGamePauser* pauseSource) const;
@@ -59,7 +60,7 @@ public:
     float timeScaleMultiplier() const { return m_timeScaleMultiplier; }
     void SetTimeScaleMultiplier(float multiplier);
 
-    // --- Played time
+    // --- Played time: GameManagerPlayedTime.cpp
     virtual std::string FormatGameTime(double gameTime) const;  // seconds as "01:02:05"
 
 protected:

@@ -51,6 +51,7 @@ class ConditionalData {
     // One group, which begins at the index. The index is then behind it.
     bool EvaluateElementsList(int& index, bool isAndGroup, VariableScope scope) const;
 
+    // --- As files have it: ConditionalDataText.cpp
     void ReadFrom(const engine::Json& from, engine::References& references);
 
 private:

@@ -47,6 +47,8 @@ class ExpressionData {
     // Why it can never be read as this kind; nothing when it can, or when only the game will show.
     std::string ProblemAs(ComparisonType kind) const;
 
+    void ReadFrom(const engine::Json& from, engine::References& references);
+
     // --- Where the value comes from; the other fields are idle.
     InputType inputType;
     GameVariableReference inputGVRef;
@@ -64,7 +66,7 @@ class ExpressionData {
     // Its own custom variables. Those of whoever asks come with the scope.
     CustomVariablesCollection customVariablesCollection;
 
-    // --- Tags in a text
+    // --- Tags in a text: ExpressionDataText.cpp
     enum class ParseVariablesMode {
         ReplaceContentsWithCurValue,
         ReplaceReadableContentsWithContents,
@@ -80,8 +82,6 @@ class ExpressionData {
         std::string_view tag, const CustomVariablesCollection::List* customVariables);
     // Empty, with an error, when there is no such variable.
     static std::string GetObjValueStringFromVarTag(std::string_view tag);
-
-    void ReadFrom(const engine::Json& from, engine::References& references);
 
 private:
     // The text with its variables' values, among them the custom ones of that kind.

@@ -41,8 +41,8 @@ public:
     // A loaded game's values are in the sets.
     inline static engine::PerGame<engine::Event<>> GameVariablesDataLoaded;
 
-    // --- Tags: a variable's place in a text, [set id.variable id]. People write and read them as
-    // [Global.gold], or with the path of the set's object.
+    // --- Tags: GameVariablesManagerTags.cpp. A variable's place in a text, [set id.variable id].
+    // People write and read them as [Global.gold], or with the path of the set's object.
     static std::string GetGameVariableLookupString(const GameVariableSet& set, int variableId,
                                                    bool isReadableVariant);
     static GameVariable* LookupGameVariableString(std::string_view lookupString);

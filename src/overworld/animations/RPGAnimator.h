@@ -78,6 +78,7 @@ private:
     void AddElement();
     void DisableAllElements();
 
+    // --- Flashes, sounds and what is felt: RPGAnimatorEvents.cpp
     void PlayEventsOf(const AnimationData& anim, int frame, const AnimationContext& context);
     void PlayAnimationEvent(const AnimationEvent& event, const AnimationContext& context);
     void Flash(const AnimationEvent& event, const AnimationContext& context);
@@ -86,6 +87,7 @@ private:
     void PlaySound(const SoundEffect& sound);
     void Setup3DSettings(AudioPoolElement& element) const;
 
+    // --- Whoever acts moves: RPGAnimatorMotions.cpp
     engine::Routine MotionRoutine(engine::Ref<engine::Image> user, int motionAction);
     void EndMotion();
 

@@ -44,7 +44,7 @@ public:
     void StartShaking(float power, float speed, float duration, bool horizontal);
     void ClearShaking();
 
-    // --- Background
+    // --- Background: CameraParallax.cpp
     void SetupParallaxTextureAndBounds(const ParallaxBackgroundData& data);
     void SetParallaxTextureOffsetX(float value);
     void SetParallaxTextureOffsetY(float value);

@@ -49,7 +49,7 @@ public:
     // Brings the record up to date before it is saved.
     virtual void PrepareEventStateData();
 
-    // --- An animation that plays over it, in place of the one before
+    // --- An animation that plays over it, in place of the one before: EventBehaviourAnimation.cpp
     struct OverlayAnimation {
         engine::Ref<AnimationData> animation;
         bool playHaptics = true;

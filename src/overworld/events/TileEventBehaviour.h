@@ -25,7 +25,7 @@ class TileEventBehaviour : public EventBehaviour {
     ENGINE_CLASS(TileEventBehaviour, EventBehaviour)
 
 public:
-    // Makes its parts, before it comes alive.
+    // Makes its parts, before it comes alive: TileEventBehaviourSetUp.cpp
     void SetUp(const engine::MapObject& place, MapEventData& data, int mapId);
 
     int eventId = 0;     // its slot on the map: the number that the map editor gave it
@@ -47,8 +47,6 @@ public:
     engine::Ref<RPGCutsceneTriggerSwitcher> triggerSwitcher;
     engine::Ref<RPGCutsceneTrigger> singleCutsceneTrigger;
     RPGCutsceneTrigger* GetCurrentCutsceneTrigger() const;
-    // Starts its page for the player beside it, and looks at them until that ends.
-    void AnswerPlayer();
 
     // --- Turns
     void RunStart();       // takes on its page
@@ -72,7 +70,9 @@ public:
     GameVariable* GetSelfSwitchGameVariable(int selfSwitchIndex) const;  // 1 to 4
     bool SetSelfSwitchValue(EventVariableType selfSwitch, bool value) override;
 
-    // --- Leaving
+    // --- With its cutscene: TileEventBehaviourCutscenes.cpp
+    // Starts its page for the player beside it, and looks at them until that ends.
+    void AnswerPlayer();
     // It is neither seen nor does anything until the map is entered anew, but still in the way.
     void EraseEvent();
     // The player leaves the map, and the event's cutscene goes on until it ends.
@@ -83,9 +83,10 @@ public:
     bool SetEventPropertyValue(EventVariableType type, const std::any& value,
                                bool runRefreshCallbacks) override;
     void EnsureCharacterAnimator() override;
+
+    // --- Savegame: TileEventBehaviourSaving.cpp
     void PrepareEventStateData() override;
-    // In a loaded game, once it has its page.
-    void TakeSavedState(const EventBehaviourStateData& saved);
+    void TakeSavedState(const EventBehaviourStateData& saved);  // once it has its page
 
 protected:
     void EnableStep() override;
@@ -94,17 +95,21 @@ protected:
 
 private:
     void TryStartingAutoMoveRoute();
+
+    // --- TileEventBehaviourCutscenes.cpp
     void TurnToPlayer();
     void TurnBackFromPlayer();
     void ListenToParser(bool listen);
     void OnParserReplaced(CutsceneParser* parser);
-    void RefreshParsingToEventStateData();
-    // The place of a command, and behind it those in the pages that it has called.
-    void ResumeCutsceneAt(const std::vector<int>& places);
     void HandOverSelfSwitch(const GameVariable& selfSwitch);
     engine::Routine VanishOnceScreenIsDark(TransferPlayerData::FadeType fade);
     engine::Routine EndWithCutscene(int mapId);
     void EndDetached();
+
+    // --- TileEventBehaviourSaving.cpp
+    void RefreshParsingToEventStateData();
+    // The place of a command, and behind it those in the pages that it has called.
+    void ResumeCutsceneAt(const std::vector<int>& places);
 
     engine::Ref<MapEventData> m_data;
     engine::Vector2Int m_placeOnMap;

@@ -98,10 +98,8 @@ public:
     // --- Maps beside this one
     std::vector<int> GetCurAdjacentMapIds(bool includeVariableIds) const;
 
-    // --- Background
-    void SetOverrideParallaxData(const ParallaxBackgroundData& data);
-
-    // --- Savegame
+    // --- Savegame: MapHandlerSaving.cpp
+    void SetOverrideParallaxData(const ParallaxBackgroundData& data);  // another background
     void PushMapEventSaveData();
     void PullMapEventSaveData();
 

@@ -42,6 +42,7 @@ private:
     void OnLoadGamePrepared();
     void OnPrepareSave();
 
+    // --- Scene changes: RPGGameManagerSceneLoading.cpp
     void LeaveScene(const RPGSceneTransitionParameters& loadParams);
     engine::Routine LoadMap(Parameters loadParams);
     engine::Routine LoadOtherScene(std::string newSceneName);
