@@ -49,11 +49,11 @@ void BattleStage::ShowChange(Battler& battler, Gauge gauge, int change, Cause ca
     if (cause == Cause::Hit && change > 0) PlayOutsideOfBattles(SoundEffectKey::Recovery);
 }
 
-void BattleStage::ShowEscape(Battler& battler, Escape how) {
+void BattleStage::ShowMiss(Battler& battler, MissType how) {
     Write(battler, engine::EnumName(how));
-    PlayOutsideOfBattles(how == Escape::Miss      ? SoundEffectKey::Miss
-                         : how == Escape::Evasion ? SoundEffectKey::Evasion
-                                                  : SoundEffectKey::MagicEvasion);
+    PlayOutsideOfBattles(how == MissType::Miss      ? SoundEffectKey::Miss
+                         : how == MissType::Evasion ? SoundEffectKey::Evasion
+                                                    : SoundEffectKey::MagicEvasion);
 }
 void BattleStage::ShowState(Battler& battler, const StateData& state, bool isNew) {
     Write(battler, (isNew ? "+" : "-") + state.name);

@@ -64,9 +64,9 @@ public:
     virtual void ShowChange(Battler& battler, Gauge gauge, int change, Cause cause);
 
     // --- Hits that come to nothing
-    enum class Escape { Miss, Evasion, MagicEvasion };
-    MEMBER_ENUM_NAMES(Escape, Miss, Evasion, MagicEvasion)
-    virtual void ShowEscape(Battler& battler, Escape how);
+    enum class MissType { Miss, Evasion, MagicEvasion };
+    MEMBER_ENUM_NAMES(MissType, Miss, Evasion, MagicEvasion)
+    virtual void ShowMiss(Battler& battler, MissType how);
 
     // --- Conditions
     virtual void ShowState(Battler& battler, const StateData& state, bool isNew);

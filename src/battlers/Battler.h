@@ -75,7 +75,7 @@ class Battler : public BattlerBase {
     // --- Life: Battler.cpp
     virtual void Die();
     virtual void Revive();  // with 1 HP
-    void Escape();
+    void Escape();          // ends their actions and states; they stay in the fight
     void ClearTP() { TP(EndBattleTPResetValue); }
 
     // --- What a battle calls: BattlerTurns.cpp

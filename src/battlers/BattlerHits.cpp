@@ -41,11 +41,11 @@ void Battler::ItemSkillApply(Battler& user, const BaseItemSkillData& itemSkill) 
     result.evaded = !result.missed && Roll() < ItemSkillEVA(itemSkill);
     if (itemSkill.UsesTimedHits()) ApplyTimedHit(itemSkill.TimedHitConfig());
     if (IsInvincible(*this, user)) result.evaded = true;
-    if (result.missed) Stage().ShowEscape(*this, BattleStage::Escape::Miss);
+    if (result.missed) Stage().ShowMiss(*this, BattleStage::MissType::Miss);
     if (result.evaded)
-        Stage().ShowEscape(*this, itemSkill.HitType() == HitType::MagicalAttack
-                                      ? BattleStage::Escape::MagicEvasion
-                                      : BattleStage::Escape::Evasion);
+        Stage().ShowMiss(*this, itemSkill.HitType() == HitType::MagicalAttack
+                                    ? BattleStage::MissType::MagicEvasion
+                                    : BattleStage::MissType::Evasion);
     if (result.Hit()) {
         if (itemSkill.DamageData().damageType != DamageType::None) {
             result.critical = !itemSkill.UsesTimedHits() && Roll() <= ItemSkillCRI(user, itemSkill);

@@ -129,7 +129,7 @@ public:
 
     // --- As the stage, who fights: BattleUIStateStage.cpp
     void ShowChange(Battler& battler, Gauge gauge, int change, Cause cause) override;
-    void ShowEscape(Battler& battler, Escape how) override;
+    void ShowMiss(Battler& battler, MissType how) override;
     void ShowDeath(Battler& battler) override;
     void ShowRevival(Battler& battler) override;
     void ShowSecondWind(Battler& battler) override;

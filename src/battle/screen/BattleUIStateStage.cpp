@@ -96,10 +96,10 @@ void BattleUIState::ShowHit(Battler& battler, int lostHp) {
 }
 
 // The word for it comes with what is said of the hit.
-void BattleUIState::ShowEscape(Battler&, Escape how) {
-    Sound(how == Escape::Miss      ? SoundEffectKey::Miss
-          : how == Escape::Evasion ? SoundEffectKey::Evasion
-                                   : SoundEffectKey::MagicEvasion);
+void BattleUIState::ShowMiss(Battler&, MissType how) {
+    Sound(how == MissType::Miss      ? SoundEffectKey::Miss
+          : how == MissType::Evasion ? SoundEffectKey::Evasion
+                                     : SoundEffectKey::MagicEvasion);
     BattleLightbar::Start(BattleLightbar::Instance()->missLightbarClip);
 }
 

@@ -10,12 +10,11 @@ class StateData;
 
 // A habit of an enemy: a skill, how much it likes it, and when. A file names the one condition:
 //
-//     {"skill": "Bite", "rating": 5}
-//     {"skill": "Howl", "rating": 8, "turns": [1, 3]}   the 1st, 4th, 7th ...; [2, 0] is only the
-//     2nd
-//     {"skill": "Flee", "rating": 9, "hp": [0, 0.25]}  while it has so much; also "mp"
-//     {"skill": "Rage", "rating": 7, "state": "Burning"}
-//     also "partyLevel": 10 and "switch": "Global.lampIsOut"
+//     {"skill": "Peck", "rating": 5}
+//     {"skill": "Boo", "rating": 6, "turns": [1, 3]}        turns 1, 4, 7 ...; [2, 0]: only turn 2
+//     {"skill": "Last flare", "rating": 9, "hp": [0, 0.4]}  while it has so much; also "mp"
+//     {"skill": "Pass it on", "rating": 9, "state": "Burning"}
+//     also "partyLevel": 5 and "switch": "Switches.secondLampIsOut"
 class ActionPattern {
     ENGINE_RECORD(ActionPattern)
 

@@ -11,7 +11,7 @@
 namespace Plotwright {
 
 // Traits and effects are a code with what it is about and its numbers. Files write them as a list,
-// ["AddState", "Poison", 0.5], in which each code says what may follow it.
+// ["AddState", "Poisoned", 0.5], in which each code says what may follow it.
 struct CodedEntry {
     int code = 0;
     int about = 0;

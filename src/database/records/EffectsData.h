@@ -10,7 +10,7 @@ class SkillData;
 class StateData;
 
 // What a skill or an item does to each target besides its damage. A file writes it as a list:
-//     ["RecoverHP", 0.25], ["AddState", "Poison", 0.5], ["SetBoolVariable", "Global.metCrow", true]
+//     ["RecoverHP", 0.25], ["AddState", "Poisoned", 0.5], ["SetBoolVariable", "Crow.isMet", true]
 // docs/database.md lists them all.
 class EffectsData {
     ENGINE_RECORD(EffectsData)

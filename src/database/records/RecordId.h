@@ -43,7 +43,7 @@ const engine::Type& RecordIdType(Table table);
 // The id of a record; 0 means none. Code takes it for an int. An authored file has the record's
 // name there, and leaves "Index" or "Id" out of the field's: what the code knows as
 //     RecordId<Table::States> stateIndex;
-// is written "state": "Poison".
+// is written "state": "Poisoned".
 template <Table table>
 struct RecordId {
     int value = 0;

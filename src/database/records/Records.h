@@ -16,8 +16,8 @@ public:
     virtual int GetWordCount() const = 0;  // of its texts, to plan their translation
 };
 
-// A record as it stands in a table: {"Poison": {"id": 2, ...}}. Savegames know it by its id, which
-// therefore never changes; authored files and messages by its name.
+// A record as it stands in a table: {"Poisoned": {"id": 2, ...}}. Savegames know it by its id,
+// which therefore never changes; authored files and messages by its name.
 class Record : public IRURUrezaDatabaseElement {
     ENGINE_RECORD(Record)
 

@@ -11,8 +11,8 @@ namespace Plotwright {
 
 // What the buttons that a player presses during a combo turn into.
 //
-//     {"singleButtonSkills": {"Up": "Spark", "Left": "Jab"},
-//      "multiInputSkills": [{"buttonInputs": ["Up", "Up", "Left"], "skill": "Wildfire"}]}
+//     {"singleButtonSkills": {"Up": "Spark", "Down": "Hot wax"},
+//      "multiInputSkills": [{"buttonInputs": ["Up", "Up", "Left"], "skillData": "Wildfire"}]}
 class SkillComboDataCollection {
     ENGINE_RECORD(SkillComboDataCollection)
 

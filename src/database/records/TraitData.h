@@ -14,7 +14,7 @@ class WeaponData;
 
 // What an actor, a class, an enemy, a piece of equipment or a state does to whoever has it. A file
 // writes its type, what it is about and its value:
-//     ["Parameter", "ATK", 1.2], ["StateResist", "Poison"]
+//     ["Parameter", "ATK", 1.2], ["StateResist", "Poisoned"]
 // docs/database.md lists them all.
 class TraitData {
     ENGINE_RECORD(TraitData)

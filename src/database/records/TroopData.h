@@ -10,8 +10,8 @@ class EnemyData;
 
 // Enemies that are met together, and what happens while they are fought.
 //
-//     "TwoRats": {"id": 3,
-//         "members": [["Rat", 180, 240], ["Rat", 360, 240]],
+//     "Two rats": {"id": 1,
+//         "members": [["Tallow rat", 185, 325], ["Tallow rat", 355, 345]],
 //         "battleEventAddress": "battleEvents/Rats.json", "battleEventPageData": [{"turns": [1,
 //         0]}]}
 class TroopData : public Record {
