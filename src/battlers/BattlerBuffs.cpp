@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "battle/BattleController.h"
 #include "battlers/BattleStage.h"
 #include "battlers/BattleWords.h"
 #include "battlers/Battler.h"
+#include "battlers/InBattle.h"
 
 namespace BattleSystem {
 
@@ -58,7 +58,7 @@ void Battler::RemoveBuffsAuto() {
 }
 
 void Battler::MakeBuffPopup(BattleParameter parameter, MessageTerm term) {
-    if (!BattleController::Instance()->InBattleSequence() || !Alive()) return;
+    if (!InBattle() || !Alive()) return;
     std::string name =
         TermsDatabase::Instance()->GetParameterTermString(static_cast<int>(parameter));
     BattleStage::Current().ShowInfo(BattleMessage(term, battlerName, name), false);

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "battle/BattleController.h"
 #include "battlers/ActorManager.h"
 #include "battlers/BattleStage.h"
 #include "battlers/Battler.h"
+#include "battlers/InBattle.h"
 #include "database/events/CommonEventsDatabase.h"
 #include "database/records/SkillsDatabase.h"
 #include "engine/kernel/Random.h"
@@ -21,8 +21,6 @@ namespace {
 float Roll() { return engine::Random::Range(0.0f, 1.0f); }
 
 bool IsNegative(const EffectsData& effect) { return effect.value1 < 0 || effect.value2 < 0; }
-
-bool InBattle() { return BattleController::Instance()->InBattleSequence(); }
 
 }  // namespace
 

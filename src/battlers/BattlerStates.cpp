@@ -4,10 +4,10 @@
 
 #include <algorithm>
 
-#include "battle/BattleController.h"
 #include "battlers/ActorManager.h"
 #include "battlers/BattleStage.h"
 #include "battlers/Battler.h"
+#include "battlers/InBattle.h"
 #include "cutscene/parsing/CutsceneParsingManager.h"
 #include "database/records/StatesDatabase.h"
 #include "database/text/TermsDatabase.h"
@@ -16,8 +16,6 @@
 
 namespace BattleSystem {
 namespace {
-
-bool InBattle() { return BattleController::Instance()->InBattleSequence(); }
 
 StateData* StateOf(int stateId) { return StatesDatabase::Instance()->GetElement(stateId); }
 

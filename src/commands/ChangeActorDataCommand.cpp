@@ -2,8 +2,8 @@
 
 #include <cstdlib>
 
-#include "battle/BattleController.h"
 #include "battlers/ActorManager.h"
+#include "battlers/InBattle.h"
 #include "cutscene/parsing/CutsceneContext.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
@@ -73,8 +73,7 @@ void ChangeActorDataCommand::OnCommandStart(CutsceneContext& context) {
         Update(*actor, context);
         actor->Refresh();
     }
-    if (hurts && !targets.empty() &&
-        !BattleSystem::BattleController::Instance()->InBattleSequence())
+    if (hurts && !targets.empty() && !BattleSystem::InBattle())
         ActorManager::Instance()->CheckForGameOver();
 }
 

@@ -1,6 +1,6 @@
 // Commands that change the whole screen.
 
-#include "battle/BattleController.h"
+#include "battlers/InBattle.h"
 #include "cutscene/commands/Command.h"
 #include "cutscene/parsing/CutsceneContext.h"
 #include "cutscene/parsing/CutsceneParser.h"
@@ -114,7 +114,7 @@ public:
 
     engine::Routine RunCommand(CutsceneContext& context) override {
         ScreenTintController& screen = *ScreenTintController::Instance();
-        const bool isOnMap = !BattleSystem::BattleController::Instance()->InBattleSequence();
+        const bool isOnMap = !BattleSystem::InBattle();
         const engine::Routine tinting = screen.StartTinting(tintInfo, transitionLength, context);
         if (waitForCompletion) {
             co_await tinting;

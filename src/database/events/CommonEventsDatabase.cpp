@@ -1,6 +1,6 @@
 #include "database/events/CommonEventsDatabase.h"
 
-#include "battle/BattleController.h"
+#include "battlers/InBattle.h"
 #include "core/ui_states/UIStateController.h"
 #include "cutscene/commands/CutsceneGraph.h"
 #include "cutscene/parsing/CutsceneParsingManager.h"
@@ -41,9 +41,7 @@ void CommonEventsDatabase::DisableStep() {
 
 void CommonEventsDatabase::FrameStep() {
     RunWaiting();
-    bool inBattle = BattleSystem::BattleController::HasInstance() &&
-                    BattleSystem::BattleController::Instance()->InBattleSequence();
-    if (CutsceneParsingManager::Instance()->inCutscene() || inBattle ||
+    if (CutsceneParsingManager::Instance()->inCutscene() || BattleSystem::InBattle() ||
         UIStateController::Instance()->stateInterface() ||
         !MapLoadingManager::Instance()->InMapScene())
         return;

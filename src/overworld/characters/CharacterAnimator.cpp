@@ -1,6 +1,6 @@
 #include "overworld/characters/CharacterAnimator.h"
 
-#include "battle/BattleController.h"
+#include "battlers/InBattle.h"
 #include "core/utilities/ReportOnce.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/Log.h"
@@ -128,7 +128,7 @@ void CharacterAnimator::RefreshSpriteAnimation(bool forceImmediateIdleFrameUpdat
 }
 
 void CharacterAnimator::FrameStep() {
-    if (!m_spriteRenderer || BattleSystem::BattleController::Instance()->InBattleSequence()) return;
+    if (!m_spriteRenderer || BattleSystem::InBattle()) return;
     m_spriteRenderer->sortingOrder = DrawingOrder();
     if (eventStateData().overridingCharacterGraphicSprite) return;
     if (m_animationState == AnimationState::ToIdleImmediate)

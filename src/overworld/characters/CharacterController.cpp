@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "battle/BattleController.h"
+#include "battlers/InBattle.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/SceneObject.h"
 #include "engine/kernel/Time.h"
@@ -278,7 +278,7 @@ void CharacterController::FirstFrameStep() {
 }
 
 void CharacterController::FrameStep() {
-    if (IsStandingStill() || BattleSystem::BattleController::Instance()->InBattleSequence()) return;
+    if (IsStandingStill() || BattleSystem::InBattle()) return;
     IsWalking() ? Walk() : GoOnJumping();
 }
 

@@ -4,7 +4,7 @@
 #include <map>
 #include <stdexcept>
 
-#include "battle/BattleController.h"
+#include "battlers/InBattle.h"
 #include "cutscene/parsing/CutsceneParsingManager.h"
 #include "engine/input/Input.h"
 #include "engine/input/ScriptStatements.h"
@@ -122,8 +122,8 @@ Progress Walk(const PlayScript::Line& line) {
     const bool isThere = !player || *beganOn != scene;
     if (isThere) return Hold({}), Progress::Done;
 
-    const bool isBusy = CutsceneParsingManager::Instance()->inCutscene() ||
-                        BattleSystem::BattleController::Instance()->InBattleSequence();
+    const bool isBusy =
+        CutsceneParsingManager::Instance()->inCutscene() || BattleSystem::InBattle();
     if (line.secondsSoFar > 120) {
         const auto [x, y] = player->eventBehaviour()->mapTransform->mapPosition();
         throw std::runtime_error("after two minutes the player is still at " + std::to_string(x) +

@@ -1,6 +1,6 @@
 // The part of the EventBehaviour that lets animations play over it.
 
-#include "battle/BattleController.h"
+#include "battlers/InBattle.h"
 #include "engine/kernel/Log.h"
 #include "engine/kernel/SceneObject.h"
 #include "engine/picture/SpriteRenderer.h"
@@ -28,7 +28,7 @@ void EventBehaviour::SetupAnimationComponents() {
 SpriteImageFlash* EventBehaviour::PrepareFlash() {
     auto* renderer = Owner()->GetComponent<engine::SpriteRenderer>();
     if (!renderer) return nullptr;
-    if (!BattleSystem::BattleController::Instance()->InBattleSequence() && animationMaterial &&
+    if (!BattleSystem::InBattle() && animationMaterial &&
         !Owner()->GetComponent<SpriteImageFlash>()) {
         // One of its own, or everybody would flash.
         renderer->material = engine::Copy(animationMaterial.Get());

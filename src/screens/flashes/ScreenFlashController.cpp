@@ -1,6 +1,6 @@
 #include "screens/flashes/ScreenFlashController.h"
 
-#include "battle/BattleController.h"
+#include "battlers/InBattle.h"
 #include "engine/data/Fields.h"
 
 namespace Plotwright {
@@ -8,7 +8,7 @@ namespace Plotwright {
 ENGINE_FIELDS(ScreenFlashController, mapFlash, battleFlash)
 
 SpriteImageFlash* ScreenFlashController::GetCurrentFlashElement() const {
-    return BattleSystem::BattleController::Instance()->InBattleSequence() ? battleFlash : mapFlash;
+    return BattleSystem::InBattle() ? battleFlash : mapFlash;
 }
 
 }  // namespace Plotwright

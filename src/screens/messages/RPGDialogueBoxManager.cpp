@@ -1,6 +1,6 @@
 #include "screens/messages/RPGDialogueBoxManager.h"
 
-#include "battle/BattleController.h"
+#include "battlers/InBattle.h"
 #include "core/debug/LocalizedStringIdGUIDisplay.h"
 #include "cutscene/commands/Command.h"
 #include "cutscene/parsing/CutsceneContext.h"
@@ -100,7 +100,7 @@ engine::Routine RPGDialogueBoxManager::TypeText(RPGDialogueData dialogueData, bo
     m_curContext = context;
     m_showingText = textContainer->inUse = true;
     const bool useTransition = UseAppearTransition(m_curDialogueData);
-    if (useTransition && !BattleSystem::BattleController::Instance()->InBattleSequence())
+    if (useTransition && !BattleSystem::InBattle())
         while (IsPlayerWalking()) co_await NextFrame();  // to the end of the step
     const std::string text = PrepareText();
     ShowTextId(m_curDialogueData.dialogueString.p_stringID);

@@ -2,7 +2,7 @@
 
 #include <ranges>
 
-#include "battle/BattleController.h"
+#include "battlers/InBattle.h"
 #include "core/managers/GameManager.h"
 #include "core/ui_states/UIStateController.h"
 #include "cutscene/parsing/CutsceneParsingManager.h"
@@ -108,8 +108,8 @@ PauseMenuUIState::PauseMenuShowability PauseMenuUIState::CanShowPauseMenu(bool f
         return CannotShow;
     const bool isInCutscene =
         CutsceneParsingManager::Instance()->inCutscene() && !showingFromCutscene;
-    if (BattleSystem::BattleController::Instance()->InBattleSequence() || isInCutscene ||
-        canvasGroupFader->IsFading() || ScreenFade::transitionActive() ||
+    if (BattleSystem::InBattle() || isInCutscene || canvasGroupFader->IsFading() ||
+        ScreenFade::transitionActive() ||
         Holds(RURUrezaSaveHelper::Instance()->disablePauseMenuGVRef))
         return CannotShow;
     const PlayerController* player = PlayerController::Instance();

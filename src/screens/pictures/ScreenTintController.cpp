@@ -1,6 +1,6 @@
 #include "screens/pictures/ScreenTintController.h"
 
-#include "battle/BattleController.h"
+#include "battlers/InBattle.h"
 #include "cutscene/parsing/ParserWaits.h"
 #include "engine/data/Fields.h"
 #include "engine/kernel/SceneObject.h"
@@ -16,8 +16,6 @@ namespace {
 
 TintInfo TintOf(engine::Image& image) { return PictureElement(image).GetCurTintInfo(); }
 
-bool InBattle() { return BattleSystem::BattleController::Instance()->InBattleSequence(); }
-
 void Tint(engine::Image& image, const TintInfo& tint) {
     PictureElement(image).SetTint(tint);
     image.tint.a = tint == TintInfo::zero ? 0 : 1;  // what changes nothing needn't be drawn
@@ -32,7 +30,7 @@ void ScreenTintController::OnAwake() {
 
 engine::Routine ScreenTintController::StartTinting(TintInfo end, float seconds,
                                                    const CutsceneContext& context) {
-    engine::Routine& tinting = InBattle() ? m_battleTintRoutine : m_curTintRoutine;
+    engine::Routine& tinting = BattleSystem::InBattle() ? m_battleTintRoutine : m_curTintRoutine;
     tinting.Stop();
     tinting = TintOverTimeRoutine(end, seconds, context);
     return StartRoutine(tinting);
@@ -42,10 +40,11 @@ engine::Routine ScreenTintController::StartTinting(TintInfo end, float seconds,
 // itself, and is there when that is over. What a battle begins ends with it.
 engine::Routine ScreenTintController::TintOverTimeRoutine(TintInfo end, float seconds,
                                                           const CutsceneContext& context) {
-    const bool isOfMap = !InBattle();
+    const bool isOfMap = !BattleSystem::InBattle();
     auto tint = [&](const TintInfo& current) {
         if (isOfMap) Tint(*mapImage, current);
-        if (InBattle() && (!isOfMap || !m_battleTintRoutine)) Tint(*battleUITintImage, current);
+        if (BattleSystem::InBattle() && (!isOfMap || !m_battleTintRoutine))
+            Tint(*battleUITintImage, current);
     };
     const TintInfo start = TintOf(isOfMap ? *mapImage : *battleUITintImage);
     for (float elapsed = 0; elapsed < seconds; co_await ParserYieldNull(context)) {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "battle/BattleController.h"
+#include "battlers/InBattle.h"
 #include "battlers/InventoryManager.h"
 #include "core/ui_states/UIStateController.h"
 #include "cutscene/parsing/CutsceneParsingManager.h"
@@ -39,8 +39,7 @@ OnScreenButtonConditionalActionCollection::GetCurAction() const {
 bool OnScreenButtonConditionalActionCollection::ConditionalAction::IsPossible() const {
     const MapLoadingManager& maps = *MapLoadingManager::Instance();
     if (!allowInUI && UIStateController::Instance()->curUIStateBehaviour) return false;
-    if (!allowInBattles && BattleSystem::BattleController::Instance()->InBattleSequence())
-        return false;
+    if (!allowInBattles && BattleSystem::InBattle()) return false;
     if (restrictToMapScenes && !maps.InMapScene()) return false;
     if (!allowDuringCutscenes && CutsceneParsingManager::Instance()->inCutscene()) return false;
     if (std::ranges::count(disallowedMapIds, maps.curMapId())) return false;
