@@ -143,8 +143,9 @@ TEST(MapEvents, AreAsTheyWereWhenTheirOwnMapIsLoaded) {
 // As the lamp does that burns in this version with a switch that an older one has set.
 TEST(MapEvents, LookAsTheirPageSaysThoughAnotherOneWasSaved) {
     for (const bool wasTurned : {false, true}) {
-        EventsGame game(R"({"spriteInfo": {"graphic": ["Lamp", 0], "facing": "Left"}},
-                           {"condition": "[self.B]", "spriteInfo": ["Lamp", 0], "stepAnimation": true})");
+        EventsGame game(
+            R"({"spriteInfo": {"graphic": ["Lamp", 0], "facing": "Left"}, "directionFix": true},
+               {"condition": "[self.B]", "spriteInfo": ["Lamp", 0], "directionFix": true, "stepAnimation": true})");
         TileEventBehaviour& lamp = game.Event("A");
         if (wasTurned) lamp.SetEventPropertyValue(EventVariableType::RPGDir4, RPGDir4::Up, true);
         game.Map().PushMapEventSaveData();
@@ -157,7 +158,25 @@ TEST(MapEvents, LookAsTheirPageSaysThoughAnotherOneWasSaved) {
     }
 }
 
-// As the barker, who has left the fair in this version, and a hat, which no longer turns.
+// As the barker, who has left the fair in the version that loads the game.
+TEST(MapEvents, HaveGoneThoughTheyHadWalkedWhenTheGameWasSaved) {
+    EventsGame game(
+        R"({"spriteInfo": ["Baker", 0], "moveFrequency": "Highest", "moveRoute": ["MoveLeft", ["Wait", 60]]},
+           {"condition": "[self.A]", "spriteInfo": {"graphic": ["Baker", 0], "facing": "Left"}},
+           {"condition": "[self.B]"})");
+    TileEventBehaviour& barker = game.Event("A");
+    const CharacterGraphicSpriteInfo& look = barker.eventStateData().spriteInfo;
+    game.RunSeconds(1);
+    game.Map().PushMapEventSaveData();
+    game.Map().PullMapEventSaveData();
+    EXPECT_EQ(look.rpgDir4(), RPGDir4::Left) << "in the same version they stay as they stood";
+    barker.SetSelfSwitchValue(EventVariableType::SelfSwitchB, true);
+    game.RunFrames(2);
+    game.Map().PullMapEventSaveData();
+    EXPECT_TRUE(look.IsEmptySprite());
+}
+
+// As a hat, which no longer turns.
 TEST(MapEvents, HaveGoneOrStandStillThoughAnOlderVersionLetThemTurn) {
     EventsGame game(
         R"({"spriteInfo": ["Hat", 0], "directionFix": true}, {"condition": "[self.B]"})");

@@ -40,8 +40,8 @@ class EventBehaviourStateData {
     bool transparent = false;  // not drawn
     float opacity = 0;
     BlendType blendType = BlendType::Normal;
-    // It was saved otherwise than its page says, or elsewhere than the map has it, and stays so in
-    // later versions. Games of older versions don't tell.
+    // It was saved with another look than its page gives it, or elsewhere than the map has it, and
+    // stays so in later versions. Games of older versions don't tell.
     bool hasOwnLook = false, hasOwnPlace = false;
 
     void SetToDefaultSettings(bool isPlayer);

@@ -34,8 +34,11 @@ bool HasPictureOf(const EventPageData& page, const EventBehaviourStateData& stat
            state.spriteInfo.explicitTileId == page.spriteInfo.explicitTileId;
 }
 
+// Chests and lamps show by their direction how they are. Who can turn looks the same whichever way
+// they face.
 bool IsAsOn(const EventPageData& page, const EventBehaviourStateData& state) {
-    return HasPictureOf(page, state) && state.spriteInfo.rpgDir4() == page.spriteInfo.rpgDir4() &&
+    return HasPictureOf(page, state) &&
+           (!page.directionFix || state.spriteInfo.rpgDir4() == page.spriteInfo.rpgDir4()) &&
            state.stepAnimation == page.stepAnimation && state.through == page.through;
 }
 
