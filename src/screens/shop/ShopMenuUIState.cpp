@@ -156,6 +156,7 @@ void ShopMenuUIState::GoBack() {
 
 void ShopMenuUIState::AskHowMany(State state, const AbstractItem& item, int price, int most) {
     PlayMenuSound(SoundEffectKey::OK);
+    UIStateController::Instance()->OnQuestionOpened();
     itemToExchange = &item;
     unitPrice = price;
     countToExchange = 1;
