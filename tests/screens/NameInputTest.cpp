@@ -84,6 +84,9 @@ TEST_F(Names, AreTapped) {
     Tap("E", 0.9f);  // in the gaps between the letters, too
     Tap("a", -0.9f);
     EXPECT_EQ(screen.nameInputField->Text(), "Ea");
+    input.Type("d");
+    Press("<Keyboard>/d", 0.1);
+    EXPECT_EQ(screen.nameInputField->Text(), "Ead") << "that key also moves";
     LocalizationManager::Instance()->SetCurrentLanguage(ExtendedSystemLanguage::Japanese);
     screen.nameInputField->SetText("");
     for (const char* letter : {"ア", "ゴ", "→", "あ", "ん", "→", "ヴ"}) Tap(letter);

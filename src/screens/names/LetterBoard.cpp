@@ -110,7 +110,10 @@ void LetterBoard::FrameStep() {
 
 // --- Choosing
 
-void LetterBoard::OnSelect() { RPGAudioPool::Instance()->PlaySelectedSound(); }
+void LetterBoard::OnSelect() {
+    wasClicked = false;
+    RPGAudioPool::Instance()->PlaySelectedSound();
+}
 
 void LetterBoard::OnSubmit() {
     const std::string* letter = LetterAt(m_cell);
@@ -118,7 +121,7 @@ void LetterBoard::OnSubmit() {
     if (*letter != turnsThePage) return LetterChosen.Raise(*letter);
     ++m_page;
     Refresh();
-    OnSelect();
+    RPGAudioPool::Instance()->PlaySelectedSound();
 }
 
 // Over gaps, and from one end of a row to the other.
@@ -137,7 +140,7 @@ void LetterBoard::OnMove(MoveDirection direction) {
             return Selectable::OnMove(direction);
     } while (!LetterAt(next));
     GoTo(next);
-    OnSelect();
+    RPGAudioPool::Instance()->PlaySelectedSound();
 }
 
 void LetterBoard::OnPointerDown(engine::PointerEvent& event) {
@@ -146,6 +149,7 @@ void LetterBoard::OnPointerDown(engine::PointerEvent& event) {
 }
 
 void LetterBoard::OnPointerClick(engine::PointerEvent& event) {
+    wasClicked = true;
     if (CellAt(event.position) == m_cell) OnSubmit();
 }
 

@@ -24,6 +24,7 @@ public:
     TermReference letters;
     engine::Ref<engine::Template> letterPrefab;  // an object with a label
     engine::Ref<engine::RectTransform> cursor;   // around the letter that is next
+    bool wasClicked = false;                     // since it was selected
 
     engine::Event<const std::string&> LetterChosen;
 

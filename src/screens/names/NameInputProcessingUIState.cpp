@@ -128,13 +128,16 @@ void NameInputProcessingUIState::UpdateActiveState() {
     }
 }
 
-// Some letters are also keys that move the selection, but a capital is always meant as a letter.
+// Some letters are also keys that move the selection, but a capital is always meant as a letter. So
+// is what follows a letter that was clicked: few keyboards have an É for Édouard.
 bool NameInputProcessingUIState::IsTypedOn() const {
     using enum InputWrapperAction;
     const engine::Input& input = engine::Input::Current();
     const std::string key = input.KeyThatTypes(input.Typed());
-    const bool moves = IsKeyOf(UP, key) || IsKeyOf(DOWN, key) ||
-                       (letterBoard->IsSelected() && (IsKeyOf(LEFT, key) || IsKeyOf(RIGHT, key)));
+    const bool isOnBoard = letterBoard->IsSelected();
+    const bool moves = !(isOnBoard && letterBoard->wasClicked) &&
+                       (IsKeyOf(UP, key) || IsKeyOf(DOWN, key) ||
+                        (isOnBoard && (IsKeyOf(LEFT, key) || IsKeyOf(RIGHT, key))));
     return !input.Typed().empty() && input.Typed() != " " && !moves;
 }
 
