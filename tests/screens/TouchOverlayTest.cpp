@@ -316,6 +316,24 @@ TEST_F(TouchOverlay, KeepsWhatWasMovedOffTheOthersAndOffTheEdges) {
     EXPECT_EQ(Settings().buttonOpacityNormalized, 0.5f);
 }
 
+TEST_F(TouchOverlay, KeepsItsPlacesIfTheDeviceIsTurnedWhileTheyAreMoved) {
+    game.game.window->Resize(1600, 720);
+    game.RunFrames(2);
+    controls->OpenSettingsPanel(true);
+    controls->EnterCustomizeControlsMode();
+    game.RunFrames(1);
+    Touch(PlaceOf(controls->mainButton.button.Get()));
+    Touch({1200, 180});
+    Lift();
+    game.game.window->Resize(720, 1600);
+    game.RunFrames(2);
+    controls->OpenSettingsPanel(false);
+    game.RunSeconds(1);
+    const Vector2 place = PlaceOf(controls->mainButton.button.Get());
+    EXPECT_NEAR(place.x, 540, 2);
+    EXPECT_NEAR(place.y, 400, 2);
+}
+
 TEST_F(TouchOverlay, ChoosesTheFirstActionThatIsPossible) {
     const char* const impossible[] = {
         R"("restrictToMusicPlayer": true)",

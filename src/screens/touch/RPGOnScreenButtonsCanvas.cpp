@@ -136,7 +136,11 @@ void RPGOnScreenButtonsCanvas::FrameStep() {
     if (_settingsPanelMode != SettingsPanelMode::Inactive) RefreshCachedFocusedElement();
     if (state == UniversalUIState::Hide && _settingsPanelMode != SettingsPanelMode::Inactive)
         OpenSettingsPanel(false);
-    if (_settingsPanelMode == SettingsPanelMode::CustomizeControlsMode) return;
+    if (_settingsPanelMode == SettingsPanelMode::CustomizeControlsMode) {
+        // Somebody may turn the device meanwhile.
+        if (m_placedIn != buttonsCanvasGroupRT->Size()) RefreshOnScreenControlsPositioning();
+        return;
+    }
     SetUniversalUIState(state);
     for (ButtonInfo* info : Buttons()) info->Refresh(state);
     KeepStickOffMessages();

@@ -114,6 +114,7 @@ private:
     bool _usingOnScreenControls = true;
     bool _userSettingsDataFinishedInitialLoad = false;  // nothing is laid out or saved before
     engine::Vector2 m_firstLayoutWindow;  // the size that the first layout was made for
+    engine::Vector2 m_placedIn;           // the canvas's size when the controls got their places
     int _buttonOverlapResolveAnimationCount = 0;
     engine::Ref<engine::SceneObject> _cachedFocusedElement;  // selected below the settings
 };

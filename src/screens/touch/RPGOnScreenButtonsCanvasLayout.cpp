@@ -142,6 +142,7 @@ void RPGOnScreenButtonsCanvas::RefreshOnScreenControlsPositioning() {
           settings.secondaryActionButtonScaleNormalized);
     positionableControlsCG->alpha = Mix(minOnScreenControlOpacity, maxOnScreenControlOpacity,
                                         std::clamp(settings.buttonOpacityNormalized, 0.0f, 1.0f));
+    m_placedIn = buttonsCanvasGroupRT->Size();
     ResolveButtonOverlaps(nullptr);
 }
 

@@ -38,6 +38,7 @@ void RPGOnScreenButtonsCanvas::ListenToSettings() {
             const engine::Vector2* before = SavedPlaceOf(moved->Owner());
             if (before && (moved->GetNormalizedCenterPoint() - *before).Length() > tremble)
                 Settings().initializedLayout = true;
+            SaveOutNewControlPosition(moved->Owner(), moved->GetNormalizedCenterPoint());
             ResolveButtonOverlaps(moved);
         });
         control->OnExitCustomizeMode.Subscribe(
