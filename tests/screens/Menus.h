@@ -7,6 +7,7 @@
 #include "core/saving/SavegameDataManager.h"
 #include "engine/input/Input.h"
 #include "engine/ui/EventSystem.h"
+#include "engine/ui/RectTransform.h"
 
 // The real game on a small map, and what a player does in its menus.
 struct Menus : testing::Test {
@@ -23,6 +24,13 @@ struct Menus : testing::Test {
         game.RunFrames(1);
         engine::Input::Current().Press(action, 0);
         game.RunSeconds(seconds);
+    }
+    void Tap(const engine::Component& control) {
+        const auto& rect = engine::RectTransform::Of(*control.Owner());
+        engine::Input::Current().Touch(0, rect.ToWindow(rect.Area().Center()));
+        game.RunFrames(2);
+        engine::Input::Current().Lift(0);
+        game.RunSeconds(0.6);
     }
     bool IsIn(const engine::Component* state) {
         return Plotwright::UIStateController::Instance()->IsState(state);

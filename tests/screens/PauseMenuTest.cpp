@@ -10,11 +10,11 @@
 #include "engine/picture/Picture.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/RectTransform.h"
 #include "engine/window/Window.h"
 #include "overworld/rpg/RPGUserSettingsDataManager.h"
 #include "overworld/rpg/RURUrezaSaveHelper.h"
 #include "screens/formation/GangMenuUIState.h"
+#include "screens/lists/CharacterStatusSlotsMenu.h"
 #include "screens/lists/InventorySlotsMenu.h"
 #include "screens/menus/MenuButtonElement.h"
 #include "screens/options/OptionsMenuUIState.h"
@@ -165,17 +165,10 @@ TEST_F(Menus, TellOfTheItemThatWasTappedLast) {
     ItemsDatabase::Instance()->GetElement(5)->scope = UseScope::None;  // used at once
     Press("Player/Pause");
     Press("Player/Accept");
-    auto tap = [&](size_t slot) {
-        const auto& rect = engine::RectTransform::Of(*list.slotElements[slot]->Owner());
-        engine::Input::Current().Touch(0, rect.ToWindow(rect.Area().Center()));
-        game.RunFrames(2);
-        engine::Input::Current().Lift(0);
-        game.RunSeconds(0.6);
-    };
-    tap(0);
-    tap(2);
+    Tap(*list.slotElements[0]);
+    Tap(*list.slotElements[2]);
     EXPECT_EQ(text, list.GetDescriptionTextAtDataIndex(2));
-    tap(4);
+    Tap(*list.slotElements[4]);
     EXPECT_EQ(bag.GetItemCountInInventory(5), 0);
     EXPECT_EQ(Selected(), "5") << "the next one has come up";
     EXPECT_EQ(text, list.GetDescriptionTextAtDataIndex(4));
@@ -235,12 +228,6 @@ TEST_F(Menus, FrameOnlyThePlaceThatSomebodyIsChosenFor) {
     auto* screen = GangMenuUIState::Instance();
     UIStateController::Instance()->SetUIState(screen, false, true);
     game.RunSeconds(0.5);
-    auto click = [&](const MenuButtonElement& element) {
-        const auto& rect = engine::RectTransform::Of(*element.Owner());
-        engine::Input::Current().Touch(0, rect.ToWindow(rect.Area().Center()));
-        engine::Input::Current().Lift(0);
-        game.RunSeconds(0.6);
-    };
     auto framed = [&] {
         std::string places;
         for (const auto& place : screen->curPartyMemberElements)
@@ -248,15 +235,26 @@ TEST_F(Menus, FrameOnlyThePlaceThatSomebodyIsChosenFor) {
         return places;
     };
     const auto& places = screen->curPartyMemberElements;
-    click(*screen->changeButton);
-    click(*places[1].buttonElement);
+    Tap(*screen->changeButton);
+    Tap(*places[1].buttonElement);
     EXPECT_EQ(framed(), ".#..");
-    click(*places[0].buttonElement);
+    Tap(*places[0].buttonElement);
     EXPECT_EQ(framed(), ".#..") << "the leader stays, and the list is still for the second place";
-    click(*screen->removeButton);
+    Tap(*screen->removeButton);
     EXPECT_EQ(framed(), "....");
     Press("Player/Back");
     EXPECT_EQ(framed(), "#...");
+}
+
+// Keys would never get away from somebody who isn't to be chosen.
+TEST_F(Menus, CanBeUsedByKeysAfterATapOnSomebody) {
+    Join({2});
+    auto* skills = SkillsMenuUIState::Instance();
+    UIStateController::Instance()->SetUIState(skills, false, true);
+    game.RunSeconds(0.5);
+    Tap(*skills->characterStatusUIElement);
+    Press("Player/Accept");
+    EXPECT_TRUE(skills->inSlotsMenuNavigation);
 }
 
 TEST_F(Menus, TellOfTheOthersWhereThePlayerCanGoOnToThem) {
