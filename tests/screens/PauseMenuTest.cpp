@@ -255,6 +255,15 @@ TEST_F(Menus, CanBeUsedByKeysAfterATapOnSomebody) {
     Tap(*skills->characterStatusUIElement);
     Press("Player/Accept");
     EXPECT_TRUE(skills->inSlotsMenuNavigation);
+
+    auto* party = GangMenuUIState::Instance();
+    UIStateController::Instance()->SetUIState(party, false, true);
+    game.RunSeconds(0.5);
+    Tap(*party->curPartyMemberElements[1].buttonElement);
+    Press("Player/Accept");  // Change
+    Press("Player/Accept");
+    EXPECT_EQ(party->selectionState, GangMenuUIState::SelectionState::InChangeList)
+        << "the tap has chosen a place";
 }
 
 TEST_F(Menus, TellOfTheOthersWhereThePlayerCanGoOnToThem) {

@@ -144,6 +144,10 @@ void GangMenuUIState::OnSelectPartyMemberElement(size_t slot) {
     curSelectedSlot = slot;
     HoldFrames();
     RefreshStatPanel(ActorManager::Instance()->equippedPartyMembers[slot]);
+    if (selectionState != SelectionState::TopLevelOptions) return;
+    // A mouse gets here without a command, and keys would lead only to the other places.
+    RPGAudioPool::Instance()->MuteNextSelectedSound();
+    Select(*changeButton);
 }
 
 void GangMenuUIState::OnClickPartyMemberElement(size_t slot) {
