@@ -73,7 +73,7 @@ def campfire(state, frame):
     it.add(limb([(7, 41), (24, 35)], [1.8, 1.8]), "wood", 0.0).add(limb([(25, 41), (8, 35)], [1.8, 1.8]), "wood", 0.0)
     picture = it.picture().shadowed(16, 42, 15, 4, "s")
     if state == "burning":
-        flames(picture, 41, ((10, 13, 5), (16, 23, 7), (22, 15, 5)), frame)
+        flames(picture, 41, ((10, 11, 5), (16, 18, 7), (22, 12, 5)), frame)
         for each in range(4):
             x, y = 16 + int(9 * math.sin(each * 2.4 + frame)), 18 - (each * 5 + frame * 4) % 15
             picture.put(x, y, "CE"[each % 2])
@@ -84,10 +84,11 @@ def campfire(state, frame):
 
 
 def campfire_sheet():
-    """Facing down it burns, left it glows, right and up it is out."""
+    """Facing down it burns, left it glows, right and up it is out. It lies so high that nobody before it wears it like a
+    hat, and burns so low that nobody behind it stands in the flames."""
     states = ("burning", "embers", "out", "out")
     return in_rows([campfire(state, frame) for state in states for frame in range(3)],
-                   3).with_settings(pivot=[0.5, 0.3333])
+                   3).with_settings(pivot=[0.5, 0.0417])
 
 
 # --- What steps throw up: four frames, one below the other, in three variants
