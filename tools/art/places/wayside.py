@@ -84,8 +84,8 @@ def campfire(state, frame):
 
 
 def campfire_sheet():
-    """Facing down it burns, left it glows, right and up it is out. It lies so high that nobody before it wears it like a
-    hat, and burns so low that nobody behind it stands in the flames."""
+    """Facing down it burns, left it glows, right and up it is out. It lies so high that nobody before it wears it
+    like a hat, and burns so low that nobody behind it stands in the flames."""
     states = ("burning", "embers", "out", "out")
     return in_rows([campfire(state, frame) for state in states for frame in range(3)],
                    3).with_settings(pivot=[0.5, 0.0417])
