@@ -12,7 +12,7 @@ class ShopProcessingCommand : public UIMenuCommand {
 
 public:
     // Each with its price, if it isn't the usual one. Where there are only so many:
-    // {"good": ["Item", "Candle stub"], "stock": "Village.stubs"}
+    // {"good": ["Item", "Candle stub"], "stock": "Global.stubsInDripping"}
     std::vector<ShopItemData> shopItemData;
     bool purchaseOnly = false;  // the shop takes nothing
 

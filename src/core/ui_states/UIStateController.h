@@ -11,7 +11,8 @@ class UIStateController : public GameManagementBehaviour<UIStateController> {
 
 public:
     engine::Ref<engine::Component> curUIStateBehaviour;
-    float changeStateMinWaitTime = 0.25f;  // unscaled seconds between two accepted changes
+    // Unscaled seconds between two accepted changes, and until a new question can be answered.
+    float changeStateMinWaitTime = 0.25f;
 
     // Leaves the current state at once and enters the new one, or none, late in the next frame.
     // Refuses silently within the minimum wait, and when the state is the current one already.

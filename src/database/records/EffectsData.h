@@ -10,7 +10,8 @@ class SkillData;
 class StateData;
 
 // What a skill or an item does to each target besides its damage. A file writes it as a list:
-//     ["RecoverHP", 0.25], ["AddState", "Poisoned", 0.5], ["SetBoolVariable", "Crow.isMet", true]
+//     ["RecoverHP", 0.25], ["AddState", "Poisoned", 0.5],
+//     ["SetBoolVariable", "Switches.fairBurns", true]
 // docs/database.md lists them all.
 class EffectsData {
     ENGINE_RECORD(EffectsData)

@@ -12,8 +12,8 @@ class EnemyData;
 //
 //     "Two rats": {"id": 1,
 //         "members": [["Tallow rat", 185, 325], ["Tallow rat", 355, 345]],
-//         "battleEventAddress": "battleEvents/Rats.json", "battleEventPageData": [{"turns": [1,
-//         0]}]}
+//         "battleEventAddress": "battleEvents/Rats.json",
+//         "battleEventPageData": [{"turns": [1, 0]}]}
 class TroopData : public Record {
     ENGINE_RECORD(TroopData, Record)
 

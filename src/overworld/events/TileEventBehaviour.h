@@ -70,6 +70,11 @@ public:
     GameVariable* GetSelfSwitchGameVariable(int selfSwitchIndex) const;  // 1 to 4
     bool SetSelfSwitchValue(EventVariableType selfSwitch, bool value) override;
 
+    // --- As every event
+    bool SetEventPropertyValue(EventVariableType type, const std::any& value,
+                               bool runRefreshCallbacks) override;
+    void EnsureCharacterAnimator() override;
+
     // --- With its cutscene: TileEventBehaviourCutscenes.cpp
     // Starts its page for the player beside it, and looks at them until that ends.
     void AnswerPlayer();
@@ -79,10 +84,6 @@ public:
     void SetPersistentUntilParsingEnds(TransferPlayerData::FadeType fade);
     bool IsPersistentUntilParsingEnds() const { return m_persistentUntilParsingEnds; }
     std::vector<int> adjacentMapIds;  // are kept loaded meanwhile
-
-    bool SetEventPropertyValue(EventVariableType type, const std::any& value,
-                               bool runRefreshCallbacks) override;
-    void EnsureCharacterAnimator() override;
 
     // --- Savegame: TileEventBehaviourSaving.cpp
     void PrepareEventStateData() override;

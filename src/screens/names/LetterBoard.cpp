@@ -111,7 +111,7 @@ void LetterBoard::FrameStep() {
 // --- Choosing
 
 void LetterBoard::OnSelect() {
-    wasClicked = false;
+    m_wasClicked = false;
     RPGAudioPool::Instance()->PlaySelectedSound();
 }
 
@@ -149,7 +149,7 @@ void LetterBoard::OnPointerDown(engine::PointerEvent& event) {
 }
 
 void LetterBoard::OnPointerClick(engine::PointerEvent& event) {
-    wasClicked = true;
+    m_wasClicked = true;
     if (CellAt(event.position) == m_cell) OnSubmit();
 }
 

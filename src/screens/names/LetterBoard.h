@@ -24,9 +24,9 @@ public:
     TermReference letters;
     engine::Ref<engine::Template> letterPrefab;  // an object with a label
     engine::Ref<engine::RectTransform> cursor;   // around the letter that is next
-    bool wasClicked = false;                     // since it was selected
 
     engine::Event<const std::string&> LetterChosen;
+    bool wasClicked() const { return m_wasClicked; }  // since it was selected
 
     void OnSelect() override;
     void OnSubmit() override;
@@ -55,6 +55,7 @@ private:
     std::vector<engine::Ref<engine::SceneObject>> m_labels;
     Cell m_cell;
     int m_page = 0;
+    bool m_wasClicked = false;
 };
 
 }  // namespace Plotwright

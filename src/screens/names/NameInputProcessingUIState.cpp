@@ -133,12 +133,14 @@ void NameInputProcessingUIState::UpdateActiveState() {
 bool NameInputProcessingUIState::IsTypedOn() const {
     using enum InputWrapperAction;
     const engine::Input& input = engine::Input::Current();
-    const std::string key = input.KeyThatTypes(input.Typed());
+    const std::string& typed = input.Typed();
+    if (typed.empty() || typed == " ") return false;  // the space key presses what is selected
     const bool isOnBoard = letterBoard->IsSelected();
-    const bool moves = !(isOnBoard && letterBoard->wasClicked) &&
-                       (IsKeyOf(UP, key) || IsKeyOf(DOWN, key) ||
-                        (isOnBoard && (IsKeyOf(LEFT, key) || IsKeyOf(RIGHT, key))));
-    return !input.Typed().empty() && input.Typed() != " " && !moves;
+    if (isOnBoard && letterBoard->wasClicked()) return true;
+    const std::string key = input.KeyThatTypes(typed);
+    const bool moves = IsKeyOf(UP, key) || IsKeyOf(DOWN, key) ||
+                       (isOnBoard && (IsKeyOf(LEFT, key) || IsKeyOf(RIGHT, key)));
+    return !moves;
 }
 
 void NameInputProcessingUIState::TypeOn() {
