@@ -11,7 +11,8 @@ class WeaponData;
 
 // A good in a shop. A file writes it as a list, with a price if it isn't the usual one:
 //     ["Item", "Tallow bread"], ["Weapon", "Toll blade", 80]
-// or, where there are only so many, {"good": ["Item", "Candle stub"], "stock": "Global.stubsInDripping"}.
+// or, where there are only so many,
+//     {"good": ["Item", "Candle stub"], "stock": "Global.stubsInDripping"}
 class ShopItemData {
     ENGINE_RECORD(ShopItemData)
 
