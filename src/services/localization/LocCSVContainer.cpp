@@ -168,12 +168,16 @@ bool LocCSVContainer::ClearNonEnglishTranslationsForEntry(const std::string& key
 
 void LocCSVContainer::ProcessEnglishChangedSet() {
     for (auto& [key, before] : std::exchange(m_englishChangedSet, {})) {
-        ClearNonEnglishTranslationsForEntry(key);
         engine::LogWarning("LocCSVContainer (Key: " + Quoted(key) +
                            "):\nChange in the English value of entry detected! Non-English "
                            "translations have been cleared out for this entry.");
         engine::LogWarning("Old English value: " + Quoted(before));
         engine::LogWarning("New English value: " + Quoted(*Find(Language::English, key)));
+        for (Language language : TranslatedLanguages())
+            if (const std::string* text = Find(language, key); text && !text->empty())
+                engine::LogWarning("Old " + engine::EnumName(language) +
+                                   " value: " + Quoted(*text));
+        ClearNonEnglishTranslationsForEntry(key);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "services/localization/LocCSVParser.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 
@@ -19,6 +20,9 @@ std::string Quoted(std::string_view text) {
     for (char c : text) quoted.append(c == '"' ? 2 : 1, c);
     return quoted += '"';
 }
+
+// Where the comma between two cells is missing, their quotes are read as one of the text.
+bool HasOddQuotes(const std::string& cell) { return std::ranges::count(cell, '"') % 2; }
 
 struct Column {
     enum { SceneContext, SpeakerContext, Text } kind;
@@ -122,6 +126,8 @@ std::unique_ptr<LocCSVContainer> LocCSVParser::ToContainer(const engine::TextAss
         else if (fields.size() > columns->size())
             report("the row has " + std::to_string(fields.size()) + " cells, but the header " +
                    std::to_string(columns->size()) + "; quotes stand around a text with a comma");
+        else if (fields.size() < columns->size() && std::ranges::any_of(fields, HasOddQuotes))
+            report("a comma is missing between two quotes");
         fields.resize(columns->size());  // what a row leaves out is empty
         for (std::string& field : fields) field = UtilityFunctions::ToMultilineString(field);
         const std::string& key = fields[0];

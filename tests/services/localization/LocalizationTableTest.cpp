@@ -56,6 +56,8 @@ TEST(LocalizationTable, IsReadAsSpreadsheetsWriteIt) {
 
 TEST(LocalizationTable, TellsWhereACommaOrAQuoteIsMissing) {
     const std::pair<const char*, const char*> cases[] = {
+        {R"("inn","Come in!""Entrez !")", "a comma is missing between two quotes"},
+        {R"("inn""Come in!","Entrez !")", "a comma is missing between two quotes"},
         {R"("inn","Come in!",Entrez, merci)", "the row has 4 cells, but the header 3"},
         {R"("inn","Come in!",Entrez,)", "the row has 4 cells, but the header 3"},
         {R"("inn","Come in!" "Entrez !")", "a comma or a quote is missing at:  \"Entrez !\""},
@@ -129,6 +131,7 @@ TEST(LocalizationTable, DoesWithTranslationsWhatItsModeSays) {
     changed.CreateEnglishEntry("inn", "Enter!", false);
     changed.ProcessEnglishChangedSet();
     EXPECT_EQ(french(changed), "");
+    EXPECT_TRUE(game.log.Has("Old French value: \"Entrez !\""));
 }
 
 TEST(LocalizationTable, LendsAndClearsTranslations) {
