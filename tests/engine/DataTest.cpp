@@ -160,6 +160,8 @@ TEST(Data, AMistakeIsReportedWithItsPlaceAndPassedOver) {
     game.ExpectError("Chest.json:2: Missing a colon after a name of object member.");
     Read("{\"label\": \"first\"  // where the comma belongs\n\n\"open\": true}");
     game.ExpectError("Chest.json:1: Missing a comma or '}' after an object member.");
+    Read("{\"label\": \"first,\n\"open\": true}");
+    game.ExpectError("Chest.json:1: a quote is missing: a text ends in the line where it begins");
 }
 
 // What a player's damaged file may hold is reported, not trusted.

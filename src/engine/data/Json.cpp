@@ -86,7 +86,12 @@ JsonDocument::JsonDocument(std::string text, std::string name)
         if (result.Code() == rapidjson::kParseErrorObjectMissCommaOrCurlyBracket ||
             result.Code() == rapidjson::kParseErrorArrayMissCommaOrSquareBracket)
             while (at > begin && std::isspace(static_cast<unsigned char>(at[-1]))) --at;
-        m_error = PlaceOf(at) + ": " + GetParseError_En(result.Code());
+        // The parser takes the end of a line within a text for a wrong escape.
+        const bool isOpenText = result.Code() == rapidjson::kParseErrorStringEscapeInvalid &&
+                                (*at == '\n' || *at == '\r');
+        m_error = PlaceOf(at) + ": " +
+                  (isOpenText ? "a quote is missing: a text ends in the line where it begins"
+                              : GetParseError_En(result.Code()));
     }
 }
 
