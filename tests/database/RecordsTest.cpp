@@ -9,6 +9,7 @@
 #include "database/records/SkillsDatabase.h"
 #include "database/records/StatesDatabase.h"
 #include "database/records/TintInfo.h"
+#include "database/records/TroopsDatabase.h"
 #include "database/text/RPGDialogueData.h"
 #include "engine/data/Fields.h"
 
@@ -55,6 +56,20 @@ TEST(Records, MistakesInATableAreReportedWithTheirPlace) {
     ASSERT_EQ(states->states.size(), 6);
     EXPECT_FALSE(states->states[4]);
     EXPECT_EQ(states->states[5]->stateRemovalActions[0].stateId, 3);
+}
+
+TEST(Records, EnemiesThatNobodyWouldSeeAreReported) {
+    TestGame game;
+    game.WriteContent("battleEvents/Rats.json", R"({"class": "CutsceneScheme"})");
+    Read<TroopsCollection>(game, "Troops", R"("Rats": {"id": 1,
+        "battleEventAddress": "battleEvents/Rats.json", "members": [
+            [10, 544, 554],
+            [10, 1850, 325],
+            [10, 185, 3250],
+            [10]]})");
+    for (const char* line : {"4", "5", "6"})
+        game.ExpectError("Troops.json:" + std::string(line) +
+                         ": it needs a place on the battle screen");
 }
 
 TEST(Records, CellsThatAnAnimationLacksAreReported) {

@@ -24,6 +24,7 @@ class TroopData : public Record {
         bool appearHalfway = false;  // hidden at first
 
         EnemyData* enemyData() const;  // none when there is no such record
+        void ReadFrom(const engine::Json& from, engine::References& references);
     };
 
     enum class BattleResultsAudioMode { StopAudio, DontStopAudio, FadeoutBGMAfterResults };
