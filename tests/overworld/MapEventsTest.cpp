@@ -92,6 +92,17 @@ TEST(MapEvents, AreWhatTheirLastTruePageSays) {
     EXPECT_EQ(game.Cell(), Vector2Int(1, 1)) << "a page without a look isn't";
 }
 
+TEST(MapEvents, TellWhenTheirSwitchesAreSetToSomethingElse) {
+    EventsGame game(R"({"commands": [
+        {"Set": ["self.A", "yes"]},
+        {"Set": ["self.A"]},
+        {"Set": ["self.A", 1]}, {"Set": ["self.A", "True"]}, {"Set": ["self.A", "![self.B]"]},
+        {"Set": ["self.A", "[PartyMembersCount]"]}]})");
+    game.ExpectError("maps/Map101/A.json:2: \"yes\" can't be read as a Bool");
+    game.ExpectError("maps/Map101/A.json:3: \"\" can't be read as a Bool");
+    game.ExpectError("maps/Map101/A.json:5: \"[PartyMembersCount]\" can't be read as a Bool");
+}
+
 TEST(MapEvents, LookAtThePlayerWhileTheyAnswer) {
     const std::string baker = R"({"spriteInfo": {"graphic": ["Baker", 0], "facing": "Left"})";
     const std::string answer = R"(, "commands": [{"Wait": 1}]})";

@@ -1,8 +1,10 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
+#include "core/saving/GameVariable.h"
 #include "cutscene/commands/Command.h"
 #include "engine/kernel/Asset.h"
 
@@ -57,6 +59,9 @@ public:
     // Looks for the mistakes that only managers know, such as a sound that the library lacks. What
     // is read before they wake needs it; they have looked at all else while it was read.
     void CheckAgain();
+
+    // What all variables of "self" hold, where that is known before anybody runs the graph.
+    std::optional<ComparisonType> kindOfSelf;
 
     // A scheme of its own, whose links lead to its own commands.
     CutsceneScheme* Clone() const { return engine::Copy(this); }

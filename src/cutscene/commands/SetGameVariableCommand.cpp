@@ -1,7 +1,7 @@
 #include <cmath>
 
 #include "core/utilities/TextForm.h"
-#include "cutscene/commands/Command.h"
+#include "cutscene/commands/CutsceneScheme.h"
 #include "cutscene/parsing/CutsceneContext.h"
 #include "cutscene/variables/ExpressionData.h"
 #include "engine/data/Fields.h"
@@ -33,7 +33,7 @@ public:
             return AddRuntimeError(
                 context,
                 "Set GameVariable failed. GameVariable is not assigned or could not be found");
-        // Of a variable of "self" nobody could tell the type before.
+        // Of a variable of "self" mostly nobody could tell the type before.
         if (!targetGameVariableRef.selfVariableName.empty())
             if (const std::string problem = expressionData.ProblemAs(variable->GetComparisonType());
                 !problem.empty())
@@ -46,8 +46,10 @@ public:
         context.AddGameVariableChange(targetGameVariableRef);
     }
 
-    void OnValidateData(const CutsceneScheme&, int) override {
-        const std::optional<ComparisonType> kind = targetGameVariableRef.KnownKind();
+    void OnValidateData(const CutsceneScheme& scheme, int) override {
+        const std::optional<ComparisonType> kind = targetGameVariableRef.selfVariableName.empty()
+                                                       ? targetGameVariableRef.KnownKind()
+                                                       : scheme.kindOfSelf;
         if (!kind) return;
         std::string problem = expressionData.ProblemAs(*kind);
         if (!problem.empty()) AddEditorError(std::move(problem));

@@ -87,6 +87,7 @@ void MapEventData::MakeGraph() {
     graph = new CutsceneScheme;
     graph->name = Name();
     graph->standsInPlace = true;
+    graph->kindOfSelf = ComparisonType::Bool;
     engine::References none;
     ReadGraph(graphPages, *graph, none);
 }
