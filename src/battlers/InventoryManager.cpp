@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "battlers/ActorManager.h"
+#include "core/utilities/ReportOnce.h"
 #include "database/records/ArmorsDatabase.h"
 #include "database/records/ItemsDatabase.h"
 #include "database/records/WeaponsDatabase.h"
 #include "engine/data/Fields.h"
-#include "engine/kernel/Log.h"
 #include "overworld/rpg/RPGSavegameDataManager.h"
 
 namespace Plotwright {
@@ -32,8 +32,8 @@ int Saturated(long long count) {
 }
 
 void ReportInvalidId(const std::string& function, const std::string& kind, int id, int length) {
-    engine::LogError(function + ": invalid " + kind + "Id " + std::to_string(id) + ". inventory." +
-                     kind + "sAcquired.Length: " + std::to_string(length));
+    ReportOnce(function + ": invalid " + kind + "Id " + std::to_string(id) + ". inventory." + kind +
+               "sAcquired.Length: " + std::to_string(length));
 }
 
 // Those of a table that the test, given a record, counts.

@@ -3,11 +3,11 @@
 #include "battle/BattleController.h"
 #include "battlers/ActorManager.h"
 #include "battlers/InventoryManager.h"
+#include "core/utilities/ReportOnce.h"
 #include "database/records/ArmorsDatabase.h"
 #include "database/records/ItemsDatabase.h"
 #include "database/records/RecordId.h"
 #include "database/records/WeaponsDatabase.h"
-#include "engine/kernel/Log.h"
 #include "overworld/characters/MapTransform.h"
 #include "overworld/events/PlayerEventBehaviour.h"
 #include "overworld/maps/MapSceneController.h"
@@ -51,7 +51,7 @@ int MemberId(const std::vector<ActorData*>& members, int place) {
 int EquippedMemberId(int slot) {
     const ActorManager::Slots& slots = ActorManager::Instance()->equippedPartyMembers;
     if (slot < 0 || static_cast<size_t>(slot) >= slots.size())
-        engine::LogError(
+        ReportOnce(
             "CustomExpressionNumVariable, Type.EquippedPartyMemberActorId: party member equip slot "
             "index is out of range; equipSlot: " +
             std::to_string(slot));
@@ -68,7 +68,7 @@ int CountMembers() {
 int CurrentMapId() {
     const MapSceneController* scene = MapSceneController::Instance();
     if (!scene)
-        engine::LogError(
+        ReportOnce(
             "Trying to retrieve current mapId, but MapLoadingManager.activeMapSceneController is "
             "null");
     return scene ? scene->MapId() : 0;
@@ -88,14 +88,14 @@ int Facing(const EventBehaviour& character) {
 
 bool CharacterIsFacing(int eventId, int direction) {
     if (eventId == 0) {
-        engine::LogError(
+        ReportOnce(
             "CharacterIsFacing check failed. Could not evaluate context for \"this event\" at "
             "parsing time.");
         return false;
     }
     const EventBehaviour* character = Character(eventId);
     if (!character) {
-        engine::LogError(
+        ReportOnce(
             "CharacterIsFacing check failed. Null TileEventBehaviour for character "
             "(event) index: " +
             std::to_string(eventId));
@@ -111,7 +111,7 @@ bool CharacterIsFacing(int eventId, int direction) {
 float ParameterOfCharacter(int eventId, int parameter) {
     const EventBehaviour* character = Character(eventId);
     if (!character) {
-        engine::LogError(
+        ReportOnce(
             "CustomExpressionNumVariable, Type.CharacterParameter: Unable to find "
             "event id " +
             std::to_string(eventId) + " in current mapHandler.");
@@ -131,7 +131,7 @@ float ParameterOfCharacter(int eventId, int parameter) {
         case ScreenY:
             return place.screenPos().y;
     }
-    engine::LogError(
+    ReportOnce(
         "CustomExpressionNumVariable, Type.CharacterParameter: Unrecognized "
         "CharacterParameterType: " +
         std::to_string(parameter) + "; eventId: " + std::to_string(eventId));
@@ -146,15 +146,14 @@ bool ButtonBeingPressed(const CustomExpressionVariable& variable) {
         action = InputWrapperActionExtensions::FromString(variable.stringParameter1);
     if (action != InputWrapperAction::INVALID)
         return InputWrapper::IsActionPressedForGraph(action, variable.boolParameter1);
-    engine::LogError("Parse error for ButtonBeingPressed. Unknown button: " +
-                     variable.stringParameter1);
+    ReportOnce("Parse error for ButtonBeingPressed. Unknown button: " + variable.stringParameter1);
     return false;
 }
 
 bool HasMenuAccess() {
     const GameVariable* access = RURUrezaSaveHelper::Instance()->menuAccessGVRef.gameVariable();
     if (!access)
-        engine::LogError(
+        ReportOnce(
             "Can't evaluate CustomExpressionVariable: gameVariable for MenuAccess is null. "
             "Returning false.");
     return access && access->boolValue();
@@ -320,20 +319,18 @@ float RPGNumSubdomain::EvaluateNum(int enumTypeIndex,
                 number = Parameter(*actor, variable);
                 break;
             }
-            engine::LogError("Cannot retrieve ActorParameter for actor at actorId " +
-                             std::to_string(id) +
-                             ". Bad index. ActorManager.Instance.actors.Length: " +
-                             std::to_string(ActorManager::Instance()->actors.size()));
+            ReportOnce("Cannot retrieve ActorParameter for actor at actorId " + std::to_string(id) +
+                       ". Bad index. ActorManager.Instance.actors.Length: " +
+                       std::to_string(ActorManager::Instance()->actors.size()));
             return 0;
         case Number::EnemyParameter:
             if (const Enemy* enemy = FoughtEnemy(id)) {
                 number = Parameter(*enemy, variable);
                 break;
             }
-            engine::LogError("Cannot retrieve EnemyParameter for enemy at enemyId " +
-                             std::to_string(id) +
-                             ". Bad index. BattleController.Instance.enemies does not contain this "
-                             "troop member");
+            ReportOnce("Cannot retrieve EnemyParameter for enemy at enemyId " + std::to_string(id) +
+                       ". Bad index. BattleController.Instance.enemies does not contain this "
+                       "troop member");
             return 0;
         case Number::CharacterParameter:
             return ParameterOfCharacter(id, variable.intParameter3);
