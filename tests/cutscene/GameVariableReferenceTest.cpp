@@ -42,7 +42,8 @@ TEST(VariableTable, ReportsMistakesWithTheirPlace) {
         "b": {"at": 0, "id": 9, "value": 1},
         "c": {"at": 7, "id": 1, "value": 1},
         "d.e": {"at": 8, "value": 1},
-        "f": {"value": {}}
+        "f": {"value": {}},
+        "g": {"at": 9}
     }})");
     ASSERT_TRUE(VariableTable::Find("Bad"));
     game.ExpectError("variables/Bad.json:3: \"b\" is at the place of \"a\"");
@@ -50,6 +51,7 @@ TEST(VariableTable, ReportsMistakesWithTheirPlace) {
     game.ExpectError("variables/Bad.json:5: \"d.e\" can't be a name");
     game.ExpectError("variables/Bad.json:6: expected true or false");
     game.ExpectError("variables/Bad.json:6: \"f\" needs its place in the list");
+    game.ExpectError("variables/Bad.json:7: \"g\" needs a value, which gives its type");
 }
 
 TEST(GameVariableReference, IsReadByNameWhileItsSetIsNotLoaded) {

@@ -24,7 +24,7 @@ struct Declaration {
     ENGINE_RECORD(Declaration)
     int at = -1;
     int id = 0;
-    InitialValue value;
+    std::optional<InitialValue> value;
     bool saveable = true;
 
     // What is wrong with it, or nothing.
@@ -63,7 +63,8 @@ std::string Declaration::AddTo(GameVariablesData& data, const std::string& name)
     if (name.find_first_of(".[]") != name.npos)
         return "can't be a name: a point and square brackets have a meaning in texts";
     if (at < 0 || at >= mostPlaces) return "needs its place in the list, \"at\"";
-    GameVariable variable = value.variable;
+    if (!value) return "needs a value, which gives its type";
+    GameVariable variable = value->variable;
     variable.name = name;
     variable.saveable = saveable;
     variable.SetId(id ? id : at + 1);
