@@ -296,9 +296,9 @@ def chest():
 def stubs(kind=0, frame=0):
     """32 x 32: candles that burn down together, so high that nobody before them wears them like a crown."""
     t = Pixels(32, 32)
-    t.shadowed(16, 19, 14, 4, "w")
-    for n, (x, tall) in enumerate(((4, 7), (11, 13), (18, 9), (23, 5))[kind % 2:]):
-        t.lay(candle(tall, frame + n), x - 6, -12 + n % 2 * 2)
+    t.shadowed(16, 13, 14, 4, "w")
+    for n, (x, tall) in enumerate(((4, 5), (11, 7), (18, 6), (23, 4))[kind % 2:]):
+        t.lay(candle(tall, frame + n), x - 6, -18 + n % 2 * 2)
     return t
 
 

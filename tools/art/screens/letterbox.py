@@ -258,7 +258,7 @@ def stubs():
     """Somebody has left a light where the wall has room for one."""
     s = Pixels(WIDE, HIGH)
     for x in (LEFT - 66, RIGHT + 34):
-        s.lay(cellar.stubs(), x, TOP + 240)
+        s.lay(cellar.stubs(), x, TOP + 246)
         shine(s, x + 16, TOP + 246, 78, 0.5)
     return near_game(s)
 
