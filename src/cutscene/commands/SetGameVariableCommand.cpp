@@ -33,7 +33,7 @@ public:
             return AddRuntimeError(
                 context,
                 "Set GameVariable failed. GameVariable is not assigned or could not be found");
-        // Of a variable of "self" mostly nobody could tell the type before.
+        // What a variable of "self" holds is mostly known only now.
         if (!targetGameVariableRef.selfVariableName.empty())
             if (const std::string problem = expressionData.ProblemAs(variable->GetComparisonType());
                 !problem.empty())
